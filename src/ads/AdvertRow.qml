@@ -24,13 +24,13 @@ NativeBanner {
         id: title
         x: Theme.from(112, width, slot.width); y: 12; width: slot.width - 320; height: 44
         alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.ink : Theme.ivory; maxLines: 1
-        smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold }
+        shrinks: true; font: Theme.label
     }
     RtlLabel {
         id: words
         x: Theme.from(112, width, slot.width); y: 56; width: slot.width - 320; height: 40
         alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.faded : Theme.mist; maxLines: 1
-        smallest: 17; font { pixelSize: 22; weight: Font.Medium }
+        shrinks: true; font: Theme.note
     }
     Button {
         id: go
@@ -45,13 +45,12 @@ NativeBanner {
         }
         RtlLabel {
             y: go.pressed ? 6 : 0; width: parent.width; height: parent.height - 8
-            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 17
-            font { pixelSize: 25; weight: Font.ExtraBold }
+            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
     Say {
         x: Theme.from(20, width, slot.width); y: 83; width: 76; height: 26
         en: "Advert"; fa: "تبلیغ"
-        color: slot.light ? Theme.faded : Theme.mist; maxLines: 1; font { pixelSize: 20; weight: Font.Medium }
+        color: slot.light ? Theme.faded : Theme.mist; maxLines: 1; font: Theme.note
     }
 }

@@ -93,7 +93,7 @@ SceneObject {
     Say {
         x: 50; y: art.y + 520; width: page.width - 100; height: 60
         en: page.piece.subEn; fa: page.piece.subFa
-        color: Theme.ivory; maxLines: 2; smallest: 24; font { pixelSize: 34; weight: Font.Bold }
+        color: Theme.ivory; maxLines: 2; shrinks: true; font: Theme.heading
     }
     Picture {
         anchors.horizontalCenter: parent.horizontalCenter; y: page.height - 270; width: 440; height: 130
@@ -113,7 +113,7 @@ SceneObject {
         fa: !house.rewards ? "تبلیغ"
             : house.seconds ? "جایزه‌ات تا " + house.seconds + " ثانیه"
             : "جایزه مال توست"
-        color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold }
+        color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
     }
 
     ParallelAnimation {

@@ -35,7 +35,7 @@ Sheet {
             x: 60; width: 600; height: 150
             color: Theme.mist
             en: "Everything is already on display."; fa: "همه را چیده است."
-            font { pixelSize: 28; weight: Font.Medium }
+            font: Theme.text
         }
     }
 }

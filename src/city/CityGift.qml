@@ -30,17 +30,17 @@ Sheet {
             + (cityUi.toGive === 1 ? " donation ticket" : " donation tickets")
             : "The shop sells donation tickets"
         fa: cityUi.toGive ? owned + " بلیت حامی داری" : "بلیت حامی را از فروشگاه بگیر"
-        color: Theme.mist; maxLines: 1; font { pixelSize: 26; weight: Font.Bold }
+        color: Theme.mist; maxLines: 1; font: Theme.label
     }
     ActionButton {
         x: Theme.from(20, width, 720); y: 318; width: 332; height: 88
-        size: 28; icon: "gift"
+        icon: "gift"
         en: "A souvenir"; fa: "یک سوغاتی"
         onClicked: cityUi.OnClickGiveSouvenir()
     }
     ActionButton {
         x: Theme.from(368, width, 720); y: 318; width: 332; height: 88
-        size: 25; face: Theme.turquoise
+        face: Theme.turquoise
         en: "From your bag"; fa: "از کیسهٔ خودت"
         onClicked: cityUi.OnClickOpenSouvenirsForVisitor()
     }

@@ -16,12 +16,12 @@ Sheet {
     Button { // in which order
         x: Theme.from(500, width, 720); y: -67; width: 200; height: 66
         onClicked: cityTunes.OnClickSortMusics()
-        Plate { y: 5; width: 200; height: 56; radius: 28; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
+        Plate { y: 5; width: 200; height: 56; radius: 28; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
         Icon { x: Theme.from(16, width, 200); y: 19; name: "filter"; size: 28; tone: Theme.mist }
         Say {
             x: Theme.from(52, width, 200); width: 138; height: 66
             en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"
-            color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+            color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
         }
     }
     ProfileStrip {
@@ -59,17 +59,17 @@ Sheet {
                         x: 16; y: 48; width: 186; height: 34
                         alignment: Theme.start | Qt.AlignVCenter
                         en: kind.en; fa: kind.fa
-                        maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold }
+                        maxLines: 1; shrinks: true; font: Theme.label
                     }
                     Rows { // heard and bought so often
                         x: Theme.from(12, width, 218); y: 79
                         across: true; spacing: 6; mirrored: Language.farsi
                         Stat {
-                            icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            icon: "music"; font: Theme.small; tone: Theme.mist; ink: Theme.mist
                             label.text: kind.listens
                         }
                         Stat {
-                            icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            icon: "shop"; font: Theme.small; tone: Theme.mist; ink: Theme.mist
                             label.text: kind.purchases
                         }
                     }
@@ -129,31 +129,30 @@ Sheet {
                         x: Theme.from(124, 320, 680); y: 14; width: 320; height: 46
                         alignment: Theme.start | Qt.AlignVCenter
                         en: song.en; fa: song.fa
-                        maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold }
+                        maxLines: 1; shrinks: true; font: Theme.row
                     }
                     Say {
                         x: Theme.from(124, 168, 680); y: 58; width: 168; height: 36
                         alignment: Theme.start | Qt.AlignVCenter
                         en: song.byEn; fa: song.byFa
-                        color: Theme.mist; maxLines: 1; smallest: 18
-                        font { pixelSize: 23; weight: Font.Medium }
+                        color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
                     }
                     Rows { // heard and bought so often
                         x: Theme.from(296, width, 680); y: 59
                         across: true; spacing: 6; mirrored: Language.farsi
                         Stat {
-                            icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            icon: "music"; font: Theme.small; tone: Theme.mist; ink: Theme.mist
                             label.text: song.listens
                         }
                         Stat {
-                            icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            icon: "shop"; font: Theme.small; tone: Theme.mist; ink: Theme.mist
                             label.text: song.purchases
                         }
                     }
                     PriceButton {
                         active: !song.owned
                         x: Theme.from(490, width, 680); y: 16; width: 176; height: 80
-                        size: song.fromSupport ? 23 : 27; face: Theme.turquoise; currency: song.currency
+                        face: Theme.turquoise; currency: song.currency
                         price: song.price
                         subEn: song.fromSupport ? "donation" : ""; subFa: song.fromSupport ? "حامی" : ""
                         onClicked: cityTunes.OnClickBuyMusic(song.tune)
@@ -161,7 +160,7 @@ Sheet {
                     ActionButton {
                         active: song.owned && !song.chosen
                         x: Theme.from(490, width, 680); y: 16; width: 176; height: 80
-                        size: 27; face: Theme.turquoise
+                        face: Theme.turquoise
                         en: "Choose"; fa: "انتخاب"
                         onClicked: cityTunes.OnClickSelectMusic(song.tune)
                     }

@@ -20,7 +20,7 @@ PopupFrame {
     }
     PriceButton {
         x: 60; y: 184; width: 500; height: 108
-        size: 38; currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost
+        currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost
         en: price ? "Save for " + price : "Save for free"; fa: price ? "بردار با " + price : "بردار: رایگان"
         face: Theme.saffron; ink: Theme.ink
         onClicked: cityUi.OnClickSetName()

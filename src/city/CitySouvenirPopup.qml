@@ -7,7 +7,7 @@ PopupFrame {
 
     readonly property var rarities: [
         { en: "Normal", fa: "عادی", tone: "#7E9B96" }, { en: "Rare", fa: "خاص", tone: Theme.turquoiseDeep },
-        { en: "Epic", fa: "خفن", tone: "#7B4FC0" },
+        { en: "Epic", fa: "خفن", tone: Theme.violet },
         { en: "Legendary", fa: "شگفت انگیز", tone: Theme.saffron },
         { en: "Mega Legendary", fa: "افسانه ای", tone: Theme.pomegranate }]
     readonly property var rarity: rarities[Math.min(cityUi.souvenirRarity, 5) - 1]
@@ -29,12 +29,12 @@ PopupFrame {
         Say {
             id: label
             x: 8; y: 52; width: 248; height: 40
-            color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.Black }
+            color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
         Say {
             id: noteLabel
             x: 8; y: 88; width: 248; height: 32
-            color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.small
         }
     }
 
@@ -60,7 +60,7 @@ PopupFrame {
     }
     ActionButton {
         x: 60; y: 190; width: 500; height: 116
-        size: 37; icon: "shop"
+        icon: "shop"
         en: "I want one too"; fa: "من هم می‌خواهم"
         onClicked: cityUi.OnClickGetSouvenirs()
     }

@@ -97,8 +97,8 @@ SceneObject {
                 NumberLabel {
                     x: 42; width: 46; height: 76
                     text: options.currentScaleText
-                    alignment: Qt.AlignCenter; color: Theme.night; maxLines: 1; smallest: 14
-                    font { pixelSize: 25; weight: Font.Black }
+                    alignment: Qt.AlignCenter; color: Theme.night; maxLines: 1; shrinks: true
+                    font: Theme.small
                 }
             }
         }
@@ -161,7 +161,7 @@ SceneObject {
         Say {
             x: cityUi.visiting ? 0 : 30; width: cityUi.visiting ? 420 : 316; height: 78
             text: cityUi.cityName
-            maxLines: 1; smallest: 22; font { pixelSize: 34; weight: Font.Black }
+            maxLines: 1; shrinks: true; font: Theme.heading
         }
         Icon { active: !cityUi.visiting; x: 356; y: 22; name: "edit"; size: 34; tone: "#C9C4FF" }
     }
@@ -236,13 +236,13 @@ SceneObject {
                     y: 6; width: parent.width; height: 36
                     alignment: Theme.start | Qt.AlignVCenter
                     en: cityTunes.playingEn; fa: cityTunes.playingFa
-                    maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold }
+                    maxLines: 1; shrinks: true; font: Theme.label
                 }
                 Say {
                     y: 40; width: parent.width; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     en: cityTunes.playingByEn; fa: cityTunes.playingByFa
-                    color: "#C9C4FF"; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Medium }
+                    color: "#C9C4FF"; maxLines: 1; shrinks: true; font: Theme.note
                 }
             }
         }
@@ -278,7 +278,7 @@ SceneObject {
             x: 30; y: 66; width: 520; height: 60
             en: "Do you want to unlock city " + cityUi.lockedCity + " ?"
             fa: "آیا میخواهید شهر " + cityUi.lockedCity + " باز شود؟"
-            maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold }
+            maxLines: 1; shrinks: true; font: Theme.heading
         }
         Say {
             active: cityUi.lockWaits
@@ -286,7 +286,7 @@ SceneObject {
             color: "#FF9EAE"
             en: "City " + (cityUi.lockedCity - 1) + " isn't unlocked yet!"
             fa: "هنوز شهر " + (cityUi.lockedCity - 1) + " رو باز نکردی!"
-            maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+            maxLines: 1; shrinks: true; font: Theme.label
         }
         PriceButton {
             x: 120; y: 196; width: 340; height: 108
@@ -304,7 +304,8 @@ SceneObject {
                 y: -parent.y; width: parent.width; height: 340
                 Plate {
                     anchors.fill: parent
-                    radius: 46; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 18
+                    radius: 46; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3
+                    shadow: 18
                 }
             }
         }
@@ -313,11 +314,11 @@ SceneObject {
             alignment: Theme.start | Qt.AlignVCenter
             en: cityUi.untouched ? "Tap one to place it" : "Still in your bag"
             fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"
-            maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold }
+            maxLines: 1; shrinks: true; font: Theme.row
         }
         ActionButton {
             x: Theme.from(446, width, 720); y: 16; width: 250; height: 80
-            size: 28; icon: "shop"
+            icon: "shop"
             en: "Souvenirs"; fa: "سوغاتی‌ها"
             onClicked: cityUi.OnClickGetSouvenirs()
         }
@@ -351,7 +352,7 @@ SceneObject {
                 color: Theme.mist
                 en: "Your bag is empty. Friends can send you souvenirs, or you can buy your own."
                 fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی بخری."
-                font { pixelSize: 26; weight: Font.Medium }
+                font: Theme.text
             }
         }
     }
@@ -374,8 +375,8 @@ SceneObject {
         Say {
             id: ownerName
             x: Theme.from(220, 250, 720); y: 16; width: 250; height: 48
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
-            font { pixelSize: 36; weight: Font.Black }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
+            font: Theme.title
         }
         Picture {
             id: ownerBadge; active: false
@@ -386,13 +387,13 @@ SceneObject {
             alignment: Theme.start | Qt.AlignVCenter
             en: cityUi.souvenirCount + (cityUi.souvenirCount === 1 ? " souvenir" : " souvenirs")
             fa: cityUi.souvenirCount + " سوغاتی"
-            color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; font: Theme.note
         }
         Say {
             x: Theme.from(220, 460, 720); y: 98; width: 460; height: 30
             alignment: Theme.start | Qt.AlignVCenter
             en: cityUi.datesEn; fa: cityUi.datesFa
-            color: Theme.faded; maxLines: 1; smallest: 15; font { pixelSize: 20; weight: Font.Medium }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
         }
         Button { // who was here before
             x: Theme.from(500, width, 720); y: 18; width: 184; height: 76
@@ -406,14 +407,14 @@ SceneObject {
         }
         ActionButton {
             x: Theme.from(44, width, 720); y: 144; width: 300; height: 124
-            size: 38; icon: "heart"
+            icon: "heart"
             en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"
             face: cityUi.liked ? "#FF8E9E" : Theme.saffron
             onClicked: cityUi.OnClickLikeButton()
         }
         ActionButton {
             x: Theme.from(362, width, 720); y: 144; width: 314; height: 124
-            size: 33; face: Theme.turquoise; icon: "gift"
+            face: Theme.turquoise; icon: "gift"
             en: "Give a gift"; fa: "هدیه بده"
             onClicked: cityUi.OnClickOpenDonateForVisitor()
         }

@@ -14,7 +14,7 @@ ListPage {
         active: !!souvenirs.receiverName
         x: 20; y: 14; width: 680; height: 60
         en: "A gift for " + souvenirs.receiverName; fa: "هدیه‌ای برای " + souvenirs.receiverName
-        color: Theme.saffron; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold }
+        color: Theme.saffron; maxLines: 1; shrinks: true; font: Theme.row
     }
     rows { y: souvenirs.receiverName ? 84 : 0; height: page.height - 112 - rows.y; rowSize: 372 }
     rows.row: Component {
@@ -25,7 +25,7 @@ ListPage {
                 Goods {
                     width: 332; height: 350
                     picture: cell.picture
-                    tone: ["#1C6E6A", "#2A5FA8", "#7B4FC0", "#B5761C", "#B5304A"][cell.largest - 1]
+                    tone: ["#1C6E6A", "#2A5FA8", Theme.violet, "#B5761C", "#B5304A"][cell.largest - 1]
                     en: cell.en; fa: cell.fa
                     subEn: "Up to " + cell.largest + " × " + cell.largest
                     subFa: "تا " + cell.largest + " × " + cell.largest
@@ -34,7 +34,7 @@ ListPage {
                     markFa: cell.remaining > 0 && cell.remaining < 100 ? "فقط " + cell.remaining + " تا مانده"
                         : ""
                     price {
-                        currency: cell.currency; price: cell.price; soldOut: cell.remaining <= 0; size: 33
+                        currency: cell.currency; price: cell.price; soldOut: cell.remaining <= 0
                     }
                     onClicked: souvenirs.ShowDescription(cell.souvenir)
                     onPriceClicked: souvenirs.OpenSouvenirBuyPanel(cell.souvenir)

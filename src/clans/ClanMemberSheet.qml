@@ -16,8 +16,7 @@ Sheet {
     Say {
         id: title
         x: Theme.from(160, 530, 720); y: 20; width: 530; height: 60
-        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24
-        font { pixelSize: 34; weight: Font.Black }
+        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.heading
     }
     Rows {
         id: rows

@@ -65,15 +65,13 @@ Page {
                     : item.limited ? "تمام شد"
                     : item.ready ? "فعال کن"
                     : Math.floor(100 * item.donate / Math.max(1, item.maxDonate)) + "%"
-                color: item.ready ? Theme.ink : Theme.ivory; maxLines: 1; smallest: 16
-                font { pixelSize: 21; weight: Font.ExtraBold }
+                color: item.ready ? Theme.ink : Theme.ivory; maxLines: 1; shrinks: true; font: Theme.small
             }
             Countdown {
                 id: time; active: item.works
                 brief: true
                 x: 6; y: 94; width: 94; height: 36
-                alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 18
-                font { pixelSize: 21; weight: Font.ExtraBold }
+                alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.small
             }
         }
     }
@@ -95,16 +93,16 @@ Page {
         x: Theme.from(228, 452, 720); y: 68; width: 452; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         text: shownClan.clanName
-        color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
     }
     Rows {
         x: Theme.from(224, width, 720); y: 124; across: true; spacing: 12; mirrored: Language.farsi
-        Stat { icon: "cup"; label.text: Theme.grouped(shownClan.cup); size: 27 }
+        Stat { icon: "cup"; label.text: Theme.grouped(shownClan.cup); font: Theme.label}
         Stat {
             icon: "friends"; tone: Theme.felt; label.text: shownClan.capacity + " / " + shownClan.membersCap
-            size: 27
+            font: Theme.label
         }
-        Stat { icon: "star"; tone: Theme.felt; label.text: shownClan.level; size: 27 }
+        Stat { icon: "star"; tone: Theme.felt; label.text: shownClan.level; font: Theme.label}
     }
     Rows {
         x: Theme.from(228, width, 720); y: 172; across: true; spacing: 14; mirrored: Language.farsi
@@ -112,13 +110,13 @@ Page {
             active: shownClan.index > 0
             width: implicitWidth; height: 36
             en: "Place " + shownClan.index; fa: "رتبه " + shownClan.index
-            color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; font: Theme.note
         }
         Say {
             width: implicitWidth; height: 36
             en: "Wars left: " + shownClan.wars + " / " + shownClan.level
             fa: "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level
-            color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; font: Theme.note
         }
         StoneMarks { stones: shownClan.stones }
     }
@@ -134,7 +132,7 @@ Page {
         x: Theme.from(158, 300, 720); y: 236; width: 300; height: 44
         alignment: Theme.start | Qt.AlignVCenter
         en: shownClan.isOwn ? page.goalEn : "The next level"; fa: shownClan.isOwn ? page.goalFa : "سطح بعدی"
-        color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.row
     }
     Say {
         x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40
@@ -145,20 +143,19 @@ Page {
         fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم"
             : shownClan.open ? "از سطح " + shownClan.minLevel
             : "فعلاً عضو تازه نمی‌گیرد"
-        color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
+        color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
     }
     ActionButton {
         active: shownClan.isOwn
         usable: clanShop.collected < clanShop.needed
         x: Theme.from(462, width, 720); y: 238; width: 200; height: 92
-        size: 32; icon: "ticket"; token: true
+        icon: "ticket"; token: true
         en: "Give"; fa: "بده"
         onClicked: clanShop.DonatePanel()
     }
     ActionButton {
         active: !shownClan.isOwn
         x: Theme.from(462, width, 720); y: 238; width: 200; height: 92
-        size: 32
         en: "Join"; fa: "عضو شو"
         onClicked: clans.SendJoinRequest()
     }
@@ -231,10 +228,11 @@ Page {
                     onClicked: member.ShowMenu()
                     Stat {
                         icon: "cup"; label.text: Theme.grouped(member.clanWarScore); ink: Theme.ivory
-                        size: 25
+                        font: Theme.label
                     }
                     Stat {
-                        icon: "ticket"; label.text: Theme.grouped(member.donate); ink: Theme.ivory; size: 25
+                        icon: "ticket"; label.text: Theme.grouped(member.donate); ink: Theme.ivory
+                        font: Theme.label
                     }
                 }
             }
@@ -255,7 +253,7 @@ Page {
                     x: 28; y: 20; width: 624; height: implicitHeight
                     alignment: Theme.start
                     text: shownClan.bio
-                    color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
+                    color: Theme.ink; font: Theme.text
                 }
             }
             ListRow {

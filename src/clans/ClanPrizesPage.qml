@@ -17,7 +17,7 @@ ListPage {
                 x: 20; width: 680; height: 186
                 radius: 42; color: prize.best ? "#D9506A" : "#123F40"
                 lower: prize.best ? "#5E1530" : "#0B3132"
-                edge: ["#F4B63F", "#B9C9CB", "#D08B54"][prize.place - 1] ?? Theme.line; edgeWidth: 3
+                edge: [Theme.saffron, "#B9C9CB", "#D08B54"][prize.place - 1] ?? Theme.line; edgeWidth: 3
                 shadow: 10
             }
             Picture {
@@ -28,19 +28,24 @@ ListPage {
             NumberLabel {
                 x: Theme.from(34, 110, 720); y: prize.best ? 8 : 0; width: 110; height: 186
                 text: prize.place
-                alignment: Qt.AlignCenter; color: prize.best ? Theme.ink : Theme.mist
-                font { pixelSize: 42; weight: Font.Black }
+                alignment: Qt.AlignCenter; color: prize.best ? Theme.ink : Theme.mist; font: Theme.large
             }
             Say {
                 x: Theme.from(162, 360, 720); y: 30; width: 360; height: 54
                 alignment: Theme.start | Qt.AlignVCenter
                 en: prize.titleTextEn; fa: prize.titleTextFa
-                maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.ExtraBold }
+                maxLines: 1; shrinks: true; font: Theme.row
             }
             Rows {
                 x: Theme.from(158, width, 720); y: 98; across: true; spacing: 18; mirrored: Language.farsi
-                Stat { icon: "coin"; ink: Theme.ivory; size: 32; label.text: Theme.grouped(prize.coin) }
-                Stat { icon: "ticket"; ink: Theme.ivory; size: 32; label.text: Theme.grouped(prize.ticket) }
+                Stat {
+                    icon: "coin"; ink: Theme.ivory; font: Theme.row
+                    label.text: Theme.grouped(prize.coin)
+                }
+                Stat {
+                    icon: "ticket"; ink: Theme.ivory; font: Theme.row
+                    label.text: Theme.grouped(prize.ticket)
+                }
             }
             Picture {
                 active: prize.best

@@ -15,7 +15,7 @@ ClanObj {
             color: parent.pressed ? Theme.raised : row.isOwn ? "#1B5F5A" : "#123F40"
             lower: parent.pressed ? Theme.raised : row.isOwn ? "#114644" : "#0B3132"
             edge: row.isOwn ? Theme.saffron
-                : row.index > 0 && row.index < 4 ? ["#F4B63F", "#B9C9CB", "#D08B54"][row.index - 1]
+                : row.index > 0 && row.index < 4 ? [Theme.saffron, "#B9C9CB", "#D08B54"][row.index - 1]
                 : Theme.line
             edgeWidth: row.isOwn || (row.index > 0 && row.index < 4) ? 3 : 2
         }
@@ -28,8 +28,8 @@ ClanObj {
             active: row.index > 0
             x: Theme.from(10, width, 680); y: row.index < 4 ? 7 : 0; width: 72; height: 132
             text: row.index
-            alignment: Qt.AlignCenter; maxLines: 1; smallest: 20
-            color: row.index < 4 ? Theme.ink : Theme.mist; font { pixelSize: 30; weight: Font.Black }
+            alignment: Qt.AlignCenter; maxLines: 1; shrinks: true
+            color: row.index < 4 ? Theme.ink : Theme.mist; font: Theme.row
         }
         ClanBanner {
             x: Theme.from(row.index ? 92 : 24, width, 680); y: 8
@@ -43,30 +43,33 @@ ClanObj {
                 y: row.bio ? 6 : 22; width: parent.width; height: 46
                 alignment: Theme.start | Qt.AlignVCenter
                 text: row.clanName
-                maxLines: 1; smallest: 23; font { pixelSize: 31; weight: Font.ExtraBold }
+                maxLines: 1; shrinks: true; font: Theme.row
             }
             Say {
                 active: !!row.bio
                 y: 48; width: parent.width; height: 32
                 alignment: Theme.start | Qt.AlignVCenter
                 text: row.bio.replace(/\n/g, " ")
-                color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 22; weight: Font.Medium }
+                color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
             }
             Rows {
                 x: Theme.from(-4, width, parent.width); y: row.bio ? 82 : 70
                 across: true; spacing: 12; mirrored: Language.farsi
                 Stat {
-                    icon: "friends"; tone: Theme.mist; ink: Theme.ivory; size: 23
+                    icon: "friends"; tone: Theme.mist; ink: Theme.ivory; font: Theme.label
                     label.text: row.membersCap ? row.capacity + "/" + row.membersCap : row.capacity
                 }
-                Stat { icon: "star"; tone: Theme.mist; ink: Theme.ivory; size: 23; label.text: row.level }
+                Stat {
+                    icon: "star"; tone: Theme.mist; ink: Theme.ivory; font: Theme.label
+                    label.text: row.level
+                }
                 StoneMarks { stones: row.stones }
             }
         }
         Stat {
             id: cups
             x: Theme.from(680 - width - 20, width, 680); y: 44
-            icon: "cup"; ink: Theme.ivory; size: 29; label.text: Theme.grouped(row.cup)
+            icon: "cup"; ink: Theme.ivory; font: Theme.label; label.text: Theme.grouped(row.cup)
         }
     }
 }

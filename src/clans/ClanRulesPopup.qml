@@ -15,7 +15,7 @@ PopupFrame {
             id: text
             width: 540; height: implicitHeight; alignment: shownClan.rules ? Theme.start : Qt.AlignHCenter
             text: shownClan.rules || (Language.farsi ? "اکیپ قوانینی ندارد" : "Clan Doesn't Have Any Rules")
-            color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
+            color: Theme.ink; font: Theme.text
         }
     }
     ActionButton {

@@ -39,7 +39,7 @@ Page {
                     x: Theme.from(166, 494, 680); y: 40; width: 494; height: 56
                     alignment: Theme.start | Qt.AlignVCenter
                     text: ownClan.clanName
-                    maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+                    maxLines: 1; shrinks: true; font: Theme.title
                 }
                 StoneMarks { x: Theme.from(166, width, 680); y: 104; stones: ownClan.stones }
             }
@@ -75,7 +75,7 @@ Page {
                     x: Theme.from(28, 210, 680); width: 210; height: 120
                     alignment: Theme.start | Qt.AlignVCenter
                     en: "From level"; fa: "از سطح"
-                    maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold }
+                    maxLines: 1; shrinks: true; font: Theme.row
                 }
                 IconButton {
                     x: Theme.from(240, width, 680); y: 22; width: 76; height: 76
@@ -85,7 +85,7 @@ Page {
                 NumberLabel {
                     x: Theme.from(320, 90, 680); width: 90; height: 120
                     text: clanSettings.newMinLevel
-                    alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 36; weight: Font.Black }
+                    alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.title
                 }
                 IconButton {
                     x: Theme.from(414, width, 680); y: 22; width: 76; height: 76
@@ -94,7 +94,7 @@ Page {
                 }
                 ActionButton {
                     x: Theme.from(506, width, 680); y: 16; width: 156; height: 88
-                    size: 28; face: Theme.turquoise
+                    face: Theme.turquoise
                     en: "Save"; fa: "ثبت"
                     usable: clanSettings.newMinLevel !== ownClan.minLevel && page.isFree("ChangeMinLevel")
                     onClicked: clanSettings.ChangeMinLevel()
@@ -105,7 +105,7 @@ Page {
                 width: 680; height: 60
                 alignment: Theme.start | Qt.AlignBottom
                 en: "Admins can"; fa: "مدیرها اجازه دارند"
-                color: Theme.mist; font { pixelSize: 27; weight: Font.ExtraBold }
+                color: Theme.mist; font: Theme.row
             }
             Permission {
                 active: clans.isCreator

@@ -27,8 +27,7 @@ Popup {
         Say {
             id: title
             x: 10; y: 108; width: 280; height: 38
-            color: parent.stands ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 20
-            font { pixelSize: 27; weight: Font.Bold }
+            color: parent.stands ? Theme.ivory : Theme.mist; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
     component Gain: SceneObject {
@@ -45,14 +44,13 @@ Popup {
             NumberLabel {
                 id: amount
                 width: Math.min(implicitWidth, 116); height: 58
-                alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20
-                font { pixelSize: 34; weight: Font.Black }
+                alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading
             }
         }
         Say {
             id: label
             x: 8; y: 84; width: 180; height: 34
-            color: Theme.faded; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.small
         }
     }
 
@@ -97,27 +95,27 @@ Popup {
         NumberLabel {
             x: Theme.from(256, width, 720); y: 438; width: 90; height: 112
             text: Math.max(war.points, war.theirPoints)
-            alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 72; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.huge
         }
         NumberLabel {
             x: 340; y: 434; width: 40; height: 104
             text: ":"
-            alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 56; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.huge
         }
         NumberLabel {
             x: Theme.from(374, width, 720); y: 438; width: 90; height: 112
             text: Math.min(war.points, war.theirPoints)
-            alignment: Qt.AlignCenter; color: "#8A5A12"; font { pixelSize: 60; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: "#8A5A12"; font: Theme.huge
         }
         Say {
             x: Theme.from(40, 310, 720); y: 556; width: 310; height: 46
             text: page.first.clanName
-            maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black }
+            maxLines: 1; shrinks: true; font: Theme.row
         }
         Say {
             x: Theme.from(370, 310, 720); y: 556; width: 310; height: 46
             text: page.second.clanName
-            color: Theme.mist; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Bold }
+            color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.row
         }
 
         Panel { x: 20; y: 614; width: 680; height: 186 }
@@ -164,7 +162,7 @@ Popup {
                 active: standings.medal
                 x: Theme.from(32, width, 680); y: 13; width: 72; height: 72
                 text: war.place
-                alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 26; weight: Font.Black }
+                alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.label
             }
             Say {
                 x: Theme.from(standings.medal ? 120 : 30, width, 680); y: 14
@@ -176,12 +174,11 @@ Popup {
                 fa: war.won && !war.cups ? "این جنگ در فصل حساب نمی‌شود"
                     : war.climbs ? "اکیپ به رتبه " + war.place + " رسید!"
                     : "اکیپ در رتبه " + war.place + " است"
-                color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold }
+                color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.row
             }
         }
         ActionButton {
             x: 128; y: 1130; width: 464; height: 116
-            size: 40
             en: "Continue"; fa: "ادامه"
             onClicked: war.GoOn()
         }

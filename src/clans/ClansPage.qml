@@ -69,7 +69,7 @@ Page {
                         alignment: Theme.start | Qt.AlignVCenter
                         en: season.seasonName.split("_")[0] || "Clan wars"
                         fa: season.seasonName.split("_").pop() || "جنگ اکیپ‌ها"
-                        maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black }
+                        maxLines: 1; shrinks: true; font: Theme.title
                     }
                     Say {
                         x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40
@@ -86,7 +86,7 @@ Page {
                             : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
                                 + " سکه برای بهترین اکیپ"
                             : ""
-                        color: "#FFD9DF"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+                        color: "#FFD9DF"; maxLines: 1; shrinks: true; font: Theme.label
                     }
                     TimeLeft {
                         id: left; active: !!countdown.text

@@ -17,7 +17,7 @@ PopupFrame {
             width: 540; height: implicitHeight
             alignment: Theme.start
             text: popup.own || clans.clansRule
-            color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
+            color: Theme.ink; font: Theme.text
         }
     }
 }

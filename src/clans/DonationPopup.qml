@@ -8,7 +8,7 @@ PopupFrame {
     en: "For the clan"; fa: "برای اکیپ"
     panelHeight: 720; tone: Theme.turquoise
 
-    component Key: ActionButton { width: 110; height: 104; size: 44; face: Theme.turquoise; ink: Theme.ivory }
+    component Key: ActionButton { width: 110; height: 104; face: Theme.turquoise; ink: Theme.ivory }
 
     Picture {
         x: 110; y: -70; width: 400; height: 400
@@ -46,7 +46,7 @@ PopupFrame {
         NumberLabel {
             height: 88
             text: Theme.grouped(clanShop.donate)
-            alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 42; weight: Font.Black }
+            alignment: Qt.AlignVCenter; color: Theme.ink; font: Theme.large
         }
     }
     Rows {
@@ -73,11 +73,11 @@ PopupFrame {
             : "More than " + Theme.grouped(most) + " count only once"
         fa: fits ? "الان همه چیز دوبرابر حساب می‌شود!"
             : "بیشتر از " + Theme.grouped(most) + " بلیت فقط یک بار حساب می‌شود"
-        color: Theme.felt; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold }
+        color: Theme.felt; maxLines: 1; shrinks: true; font: Theme.label
     }
     ActionButton {
         x: 130; y: 484; width: 360; height: 110
-        size: 40; usable: clanShop.donate > 0
+        usable: clanShop.donate > 0
         en: "Give"; fa: "هدیه کن"
         onClicked: clanShop.DonateClan()
     }

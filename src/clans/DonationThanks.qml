@@ -36,7 +36,7 @@ Popup {
         Say {
             x: 40; y: 500; width: 540; height: 50
             en: "The whole clan thanks you"; fa: "همهٔ اکیپ قدردان توست"
-            font { pixelSize: 30; weight: Font.Bold }
+            font: Theme.row
         }
     }
 }

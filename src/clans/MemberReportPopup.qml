@@ -16,14 +16,12 @@ PopupFrame {
         NumberLabel {
             width: 132; height: 50
             text: Theme.grouped(parent.number)
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink
-            font { pixelSize: 36; weight: Font.Black }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; font: Theme.title
         }
         Say {
             id: label
             y: 50; width: 132; height: 34
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1
-            font { pixelSize: 22; weight: Font.Bold }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; font: Theme.small
         }
     }
 
@@ -36,8 +34,8 @@ PopupFrame {
     Say {
         id: title
         x: Theme.from(176, 410, 620); y: 18; width: 410; height: 50
-        alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
-        font { pixelSize: 31; weight: Font.Black }
+        alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
+        font: Theme.row
     }
     Rows {
         x: Theme.from(176, width, 620); y: 76; across: true; spacing: 4; mirrored: Language.farsi
@@ -72,18 +70,18 @@ PopupFrame {
                 Say {
                     x: Theme.from(88, 140, 580); y: 14; width: 140; height: 64
                     text: war.player1Name
-                    color: Theme.ink; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Bold }
+                    color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.note
                 }
                 Say {
                     x: Theme.from(352, 140, 580); y: 14; width: 140; height: 64
                     text: war.player2Name
-                    color: Theme.ink; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Bold }
+                    color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.note
                 }
                 NumberLabel {
                     x: 230; y: 18; width: 120; height: 56
                     text: Language.farsi ? war.player2Score + " : " + war.player1Score
                         : war.player1Score + " : " + war.player2Score
-                    alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 36; weight: Font.Black }
+                    alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.title
                 }
                 Say {
                     x: 90; y: 78; width: 400; height: 36
@@ -99,7 +97,7 @@ PopupFrame {
                         war.mercy ? "جامی کم نشد" : "",
                         war.booster ? "دوبرابر شد" : ""
                     ].filter(part => part).join("، ")
-                    color: Theme.faded; maxLines: 1; font { pixelSize: 23; weight: Font.Bold }
+                    color: Theme.faded; maxLines: 1; font: Theme.note
                 }
             }
         }

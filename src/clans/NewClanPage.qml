@@ -46,7 +46,7 @@ Page {
     }
     ActionButton {
         x: 100; y: page.height - 112 - 150; width: 520; height: 116
-        size: 40; icon: "ticket"; token: true
+        icon: "ticket"; token: true
         en: "Create for " + clans.clanFee; fa: "بساز با " + clans.clanFee
         onClicked: clans.CreateClan()
     }

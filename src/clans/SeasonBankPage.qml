@@ -24,16 +24,17 @@ Page {
         alignment: Theme.start | Qt.AlignVCenter
         en: page.tooMuch ? "That's too much" : page.rest ? "Left to share" : "All shared out"
         fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"
-        color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading
     }
     Rows {
         x: Theme.from(232, width, 720); y: 108; across: true; spacing: 26; mirrored: Language.farsi
         Stat {
-            icon: "coin"; size: 34; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink
+            icon: "coin"; font: Theme.heading; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink
             label.text: Theme.grouped(bank.remainCoinReward)
         }
         Stat {
-            icon: "ticket"; size: 34; ink: bank.remainTicketReward < 0 ? Theme.pomegranate : Theme.ink
+            icon: "ticket"; font: Theme.heading
+            ink: bank.remainTicketReward < 0 ? Theme.pomegranate : Theme.ink
             label.text: Theme.grouped(bank.remainTicketReward)
         }
     }
@@ -54,16 +55,20 @@ Page {
                     id: player
                     x: 20; height: 112; mine: member.mine
                     note {
-                        smallest: 16
+                        shrinks: true
                         en: Theme.grouped(member.clanWarScore)
                             + (member.clanWarScore === 1 ? " cup, donated " : " cups, donated ")
                             + Theme.grouped(member.donate)
                         fa: Theme.grouped(member.clanWarScore) + " جام، هدیه " + Theme.grouped(member.donate)
                     }
                     onClicked: member.Select()
-                    Stat { icon: "coin"; ink: Theme.ivory; size: 26; label.text: Theme.grouped(member.coin) }
                     Stat {
-                        icon: "ticket"; ink: Theme.ivory; size: 26; label.text: Theme.grouped(member.ticket)
+                        icon: "coin"; ink: Theme.ivory; font: Theme.label
+                        label.text: Theme.grouped(member.coin)
+                    }
+                    Stat {
+                        icon: "ticket"; ink: Theme.ivory; font: Theme.label
+                        label.text: Theme.grouped(member.ticket)
                     }
                 }
             }
@@ -71,7 +76,6 @@ Page {
     }
     ActionButton {
         x: 100; y: page.height - 112 - 136; width: 520; height: 112
-        size: 38
         en: "Share it out"; fa: "بین همه پخش کن"
         onClicked: bank.SumbitAllRewards()
     }

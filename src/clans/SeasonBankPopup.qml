@@ -19,12 +19,12 @@ PopupFrame {
         width: 540; height: 104
         ActionButton {
             x: Theme.from(0, width, 540); width: 96; height: 96
-            size: 40; face: Theme.turquoise; ink: Theme.ivory; icon: "minus"; usable: amount.value > 0
+            face: Theme.turquoise; ink: Theme.ivory; icon: "minus"; usable: amount.value > 0
             onClicked: amount.less()
         }
         ActionButton {
             x: Theme.from(444, width, 540); width: 96; height: 96
-            size: 40; face: Theme.turquoise; ink: Theme.ivory; icon: "plus"; usable: amount.rest > 0
+            face: Theme.turquoise; ink: Theme.ivory; icon: "plus"; usable: amount.rest > 0
             onClicked: amount.more()
         }
         Plate {
@@ -33,7 +33,7 @@ PopupFrame {
         }
         Stat {
             x: (540 - width) / 2; y: 16
-            icon: amount.icon; size: 38; label.text: Theme.grouped(amount.value)
+            icon: amount.icon; font: Theme.title; label.text: Theme.grouped(amount.value)
         }
     }
 
@@ -46,7 +46,7 @@ PopupFrame {
     Say {
         id: title
         x: 40; y: 164; width: 540; height: 48
-        color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.Black }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading
     }
     Amount {
         x: 40; y: 226

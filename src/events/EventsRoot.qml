@@ -33,7 +33,7 @@ Feature {
                 x: 4; y: -1; width: 88; height: 32
                 en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left")
                 fa: piggy.daysLeft + " روز مانده"
-                color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold }
+                color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.small
             }
         }
     }
@@ -46,8 +46,8 @@ Feature {
             Countdown {
                 id: toWelcomeEnd
                 x: 4; y: -1; width: 84; height: 32
-                brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 17
-                font { pixelSize: 20; weight: Font.ExtraBold }
+                brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true
+                font: Theme.small
             }
         }
     }

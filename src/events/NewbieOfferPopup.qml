@@ -26,14 +26,12 @@ Popup {
         NumberLabel {
             id: amount
             width: 92; y: 68; height: 34
-            alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory
-            font { pixelSize: 25; weight: Font.Black }
+            alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory; font: Theme.small
         }
         Say {
             id: caption
             x: 1; width: 90; y: 102; height: 30
-            maxLines: 1; smallest: 15; color: Theme.ivory; opacity: 0.8
-            font { pixelSize: 19; weight: Font.Bold }
+            maxLines: 1; shrinks: true; color: Theme.ivory; opacity: 0.8; font: Theme.small
         }
     }
     component Pack: NewbieOfferPack {
@@ -57,7 +55,7 @@ Popup {
             x: Theme.from(220, width, 680); y: 10; width: 430; height: 54
             alignment: Theme.start | Qt.AlignVCenter
             en: pack.nameEn; fa: pack.nameFa
-            maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black }
+            maxLines: 1; shrinks: true; font: Theme.title
         }
         RewardRows {
             id: inside
@@ -67,7 +65,6 @@ Popup {
         PriceButton {
             id: price
             x: Theme.from(220, width, 680); y: 218; width: 430; height: 92
-            size: 34
             en: pack.priceEn; fa: pack.priceFa
             before: pack.before; discount: pack.discount ? pack.discount + "%" : ""
             onClicked: pack.BuyPack()

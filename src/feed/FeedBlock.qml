@@ -15,7 +15,7 @@ ContentModeHelper {
         NumberLabel {
             id: amount
             width: implicitWidth; height: 30
-            alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold }
+            alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.small
         }
     }
 
@@ -27,7 +27,7 @@ ContentModeHelper {
         x: 34; width: 652; height: 44
         alignment: Theme.start | Qt.AlignVCenter
         en: block.titleEn; fa: block.titleFa
-        maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold }
+        maxLines: 1; shrinks: true; font: Theme.row
     }
     SideList {
         id: strip
@@ -38,7 +38,7 @@ ContentModeHelper {
         active: block.noContent
         y: 54; width: 720; height: block.stripHeight
         en: "Nothing here yet"; fa: "هنوز چیزی نیست"
-        color: Theme.mist; font { pixelSize: 26; weight: Font.Medium }
+        color: Theme.mist; font: Theme.text
     }
 
     videoCell: Component {
@@ -63,7 +63,7 @@ ContentModeHelper {
                 x: Theme.from(10, 312, 332); y: 208; width: 312; height: 40
                 alignment: Theme.start | Qt.AlignVCenter
                 en: film.titleEn; fa: film.titleFa
-                maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold }
+                maxLines: 1; shrinks: true; font: Theme.label
             }
             Row {
                 x: Theme.from(10, width, 332); y: 250; spacing: 18
@@ -92,16 +92,16 @@ ContentModeHelper {
                 x: 26; y: 234; width: 388; height: 46
                 alignment: Theme.start | Qt.AlignVCenter
                 en: post.titleEn; fa: post.titleFa
-                color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black }
+                color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.row
             }
             Row {
                 x: Theme.from(20, width, 440); y: 284; spacing: 14
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                Stat { icon: "heart"; tone: "#E23B58"; size: 24; label.text: post.likes }
-                Stat { icon: "eye"; tone: Theme.faded; size: 24; label.text: post.viewers }
+                Stat { icon: "heart"; tone: "#E23B58"; font: Theme.label; label.text: post.likes }
+                Stat { icon: "eye"; tone: Theme.faded; font: Theme.label; label.text: post.viewers }
                 Stat {
                     active: !!post.comments
-                    icon: "chat"; tone: Theme.faded; size: 24; label.text: post.comments
+                    icon: "chat"; tone: Theme.faded; font: Theme.label; label.text: post.comments
                 }
             }
         }
@@ -117,16 +117,12 @@ ContentModeHelper {
             }
             Picture { x: 10; y: 10; width: 280; height: 220; source: map.mapSprite }
             Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
-            Say {
-                x: 22; y: 18; width: 84; height: 36
-                en: "LIVE"; fa: "زنده"
-                font { pixelSize: 21; weight: Font.Black }
-            }
+            Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font: Theme.small }
             Say {
                 x: Theme.from(20, 180, 300); y: 228; width: 180; height: 46
                 alignment: Theme.start | Qt.AlignVCenter
                 en: map.nameEn; fa: map.nameFa
-                maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold }
+                maxLines: 1; shrinks: true; font: Theme.label
             }
             Counted {
                 x: Theme.from(280 - width, width, 300); y: 236

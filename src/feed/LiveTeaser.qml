@@ -36,12 +36,12 @@ LiveRoomHelper {
                 id: against; active: false
                 anchors.fill: parent
                 en: "against"; fa: "در برابر"
-                color: Theme.saffron; font { pixelSize: 44; weight: Font.Black }
+                color: Theme.saffron; font: Theme.large
             }
         }
         ActionButton {
             x: Theme.from(680 - width - 24, width, 680); y: 38; width: 190; height: 74
-            size: 26; face: Theme.turquoise; icon: "eye"
+            face: Theme.turquoise; icon: "eye"
             en: "Watch"; fa: "تماشا"
             onClicked: room.JoinRoomFromCinema()
         }

@@ -37,14 +37,14 @@ Page {
                 x: 50; y: 420; width: 620; height: implicitHeight
                 alignment: Theme.start
                 en: news.titleEn; fa: news.titleFa
-                color: Theme.ink; maxLines: 2; smallest: 30; font { pixelSize: 41; weight: Font.Black }
+                color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.title
             }
             Say {
                 id: body
                 x: 50; y: title.y + title.height + 8; width: 620; height: implicitHeight
                 alignment: Theme.start
                 en: news.descriptionEn; fa: news.descriptionFa
-                color: "#3D5C58"; font { pixelSize: 27; weight: Font.Medium }
+                color: "#3D5C58"; font: Theme.text
             }
             SceneObject {
                 id: foot
@@ -52,7 +52,7 @@ Page {
                 ActionButton {
                     active: !!news.comments
                     x: Theme.from(12, width, 648); width: 320; height: 84
-                    size: 29; icon: "chat"; face: Theme.turquoise
+                    icon: "chat"; face: Theme.turquoise
                     en: news.comments + (news.comments === "1" ? " comment" : " comments")
                     fa: news.comments + " نظر"
                     onClicked: news.OnClickComment()
@@ -75,13 +75,13 @@ Page {
                     Stat {
                         id: mark
                         x: Theme.from(4, width, 130); y: 18
-                        icon: "heart"; tone: heart.on ? "#E23B58" : Theme.faded; size: 30
+                        icon: "heart"; tone: heart.on ? "#E23B58" : Theme.faded; font: Theme.row
                         label.text: heart.count
                     }
                 }
                 Stat {
                     x: Theme.from(500, width, 648); y: 19
-                    icon: "eye"; tone: Theme.faded; size: 28; label.text: news.views
+                    icon: "eye"; tone: Theme.faded; font: Theme.label; label.text: news.views
                 }
             }
         }

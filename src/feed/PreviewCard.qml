@@ -25,7 +25,7 @@ PreviewHelper {
         x: 34; y: 238; width: card.isLink ? 540 : 612; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         en: card.titleEn; fa: card.titleFa
-        maxLines: 1; smallest: 24; font { pixelSize: 35; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.heading
     }
     Icon {
         active: card.isLink

@@ -25,6 +25,17 @@ QtObject {
     readonly property color mist: "#9CC7BE"  // secondary text on green
     readonly property color online: "#5BD98A"
 
+    // The kinds of text. What is one of its kind, such as the score of a match, is larger than all of them.
+    readonly property font small: Qt.font({ pixelSize: 21, weight: Font.Bold })        // counters, captions
+    readonly property font note: Qt.font({ pixelSize: 23, weight: Font.Medium })       // below a title
+    readonly property font label: Qt.font({ pixelSize: 26, weight: Font.Bold })        // tabs, facts
+    readonly property font text: Qt.font({ pixelSize: 28, weight: Font.Medium })       // to read, to write
+    readonly property font row: Qt.font({ pixelSize: 30, weight: Font.ExtraBold })     // names in lists
+    readonly property font heading: Qt.font({ pixelSize: 34, weight: Font.ExtraBold }) // parts of a screen
+    readonly property font title: Qt.font({ pixelSize: 38, weight: Font.ExtraBold })   // screens, buttons
+    readonly property font large: Qt.font({ pixelSize: 46, weight: Font.Black })       // scores, sums
+    readonly property font huge: Qt.font({ pixelSize: 60, weight: Font.Black })        // results, cities
+
     // Screens are drawn as for English. Persian begins at the right: `from` places what is so wide and stands
     // so far from the beginning, and `start` aligns its text.
     readonly property int start: Language.farsi ? Qt.AlignRight : Qt.AlignLeft

@@ -88,7 +88,7 @@ Feature {
             VibrateManager { id: vibration; toggle: vibrate }
             component Warning: Say {
                 x: 40; width: 540; height: 110
-                color: Theme.ink; smallest: 22; font { pixelSize: 29; weight: Font.Medium }
+                color: Theme.ink; shrinks: true; font: Theme.text
             }
             Warning {
                 active: comesBack.active
@@ -114,13 +114,13 @@ Feature {
                 ActionButton {
                     width: 262
                     en: "Stay"; fa: "می‌مانم"
-                    face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34
+                    face: Theme.turquoise; lip: Theme.turquoiseDeep
                     onClicked: ui.OpenPopup(tableMenu)
                 }
                 ActionButton {
                     width: 262
                     en: "Leave"; fa: "می‌روم"
-                    face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
+                    face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory
                     onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() }
                 }
             }

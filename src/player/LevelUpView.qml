@@ -33,7 +33,7 @@ Clips {
         NumberLabel {
             id: levelLabel
             x: 90; y: 130; width: 280; height: 200
-            alignment: Qt.AlignCenter; maxLines: 1; smallest: 60; color: Theme.ivory
+            alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory
             font { pixelSize: 170; weight: Font.Black }
         }
     }

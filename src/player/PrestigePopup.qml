@@ -15,13 +15,13 @@ PopupFrame {
     NumberLabel {
         x: 60; y: 184; width: 500; height: 80
         text: "+" + experience.prestigeExp
-        alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 62; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.huge
     }
     Say {
-        x: 50; y: 268; width: 520; height: 92
+        x: 30; y: 268; width: 560; height: 92
         en: "Trade coins for experience, once per level."
         fa: "تجربه در برابر سکه: این گام را در هر سطح یک بار می‌توانی برداری."
-        color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 27; weight: Font.Medium }
+        color: Theme.faded; maxLines: 2; shrinks: true; font: Theme.text
     }
     PriceButton {
         x: 150; y: 380; width: 320; height: 112

@@ -16,8 +16,7 @@ PopupFrame {
     RichLabel {
         x: 56; y: 206; width: 508; height: 112
         text: status.daysLeft
-        alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 18
-        font { pixelSize: 27; weight: Font.Bold }
+        alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
     }
     Say {
         x: 50; y: 332; width: 520; height: 92
@@ -25,6 +24,6 @@ PopupFrame {
             : "In the chat, you can write more, send voice messages and pin messages."
         fa: status.isVip ? "سکه، تجربه و جام هر بازی با آن بیشتر می‌شود."
             : "با آن در گفتگو بیشتر می‌نویسی، صدا می‌فرستی و پیامت را سنجاق می‌کنی."
-        color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium }
+        color: Theme.faded; maxLines: 2; shrinks: true; font: Theme.text
     }
 }

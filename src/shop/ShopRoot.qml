@@ -15,12 +15,12 @@ Feature {
         icon: "shop"; onClicked: shop.Open()
         ShortcutNote { // until there are free coins again
             active: shop.waitsForFreeCoins
-            Picture { x: 4; y: 4; width: 22; height: 22; source: "tokens/coin" }
+            Picture { x: -8; y: 2; width: 26; height: 26; source: "tokens/coin" }
             Countdown {
                 id: toFreeCoins
-                x: 27; y: -1; width: 61; height: 32
-                brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15
-                font { pixelSize: 20; weight: Font.ExtraBold }
+                x: 19; y: -1; width: 70; height: 32
+                brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true
+                font: Theme.small
             }
         }
     }

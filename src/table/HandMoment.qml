@@ -31,13 +31,13 @@ HandEnd {
         Say {
             id: call
             x: 24; y: 50; width: parent.width - 48; height: 60
-            alignment: Qt.AlignCenter; maxLines: 1; smallest: 26
-            color: moment.ours ? Theme.saffron : Theme.ivory; font { pixelSize: 40; weight: Font.ExtraBold }
+            alignment: Qt.AlignCenter; maxLines: 1; shrinks: true
+            color: moment.ours ? Theme.saffron : Theme.ivory; font: Theme.title
         }
         NumberLabel {
             id: numbers
             y: 108; width: parent.width; height: 88
-            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 66; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.huge
         }
     }
     SceneObject { id: pile; x: parent.width / 2; y: 236 }

@@ -42,30 +42,29 @@ HokmUIHelper {
     NumberLabel {
         id: feeNumber
         x: 102; y: 64; width: 106; height: 32
-        alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory
-        font { pixelSize: 24; weight: Font.ExtraBold }
+        alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory; font: Theme.label
     }
     Say {
         x: 214; y: 12; width: 90; height: 34
         alignment: Qt.AlignCenter
         en: view.watched ? "Team A" : "Us"; fa: view.watched ? "تیم A" : "ما"
-        color: Theme.mist; font { pixelSize: 22; weight: Font.Bold }
+        color: Theme.mist; font: Theme.small
     }
     Say {
         x: 416; y: 12; width: 90; height: 34
         alignment: Qt.AlignCenter
         en: view.watched ? "Team B" : "Them"; fa: view.watched ? "تیم B" : "حریف"
-        color: Theme.mist; font { pixelSize: 22; weight: Font.Bold }
+        color: Theme.mist; font: Theme.small
     }
     NumberLabel {
         id: scoreA
         x: 214; y: 44; width: 90; height: 58
-        alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.large
     }
     NumberLabel {
         id: scoreB
         x: 416; y: 44; width: 90; height: 58
-        alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.large
     }
     component Jump: Clips {
         id: jump
@@ -92,15 +91,15 @@ HokmUIHelper {
         Say {
             id: city
             anchors.fill: parent
-            alignment: Qt.AlignRight | Qt.AlignVCenter; maxLines: 1; smallest: 18; color: Theme.saffron
-            font { pixelSize: 30; weight: Font.ExtraBold }
+            alignment: Qt.AlignRight | Qt.AlignVCenter; maxLines: 1; shrinks: true; color: Theme.saffron
+            font: Theme.row
         }
     }
     Say {
         x: parent.width - 214; y: 64; width: 190; height: 32
         alignment: Qt.AlignRight | Qt.AlignVCenter
         en: "first to " + hands.text; fa: "تا " + hands.text + " امتیاز"
-        color: Theme.mist; font { pixelSize: 20; weight: Font.Medium }
+        color: Theme.mist; font: Theme.note
     }
     Label { id: hands; visible: false }
 
@@ -201,12 +200,12 @@ HokmUIHelper {
     NumberLabel {
         id: tricksA
         x: parent.width - 124; y: view.height - 344; width: 100; height: 40
-        alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.row
     }
     NumberLabel {
         id: tricksB
         x: parent.width - 124; y: view.middle + 152; width: 100; height: 40
-        alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.row
     }
 
     Clips {
@@ -214,7 +213,7 @@ HokmUIHelper {
         Say {
             x: 160; y: view.middle - 45; width: 400; height: 90
             en: "Starting game"; fa: "شروع بازی"
-            color: Theme.ivory; font { pixelSize: 44; weight: Font.Black }
+            color: Theme.ivory; font: Theme.large
         }
         clips: Clip { name: "in"; SequentialAnimation {
         ScriptAction { script: { eastSeat.scale = 0; northSeat.scale = 0; westSeat.scale = 0 } }
@@ -240,7 +239,7 @@ HokmUIHelper {
             y: 22; width: parent.width; height: 50
             alignment: Qt.AlignCenter
             en: "Choose the trump suit"; fa: "حکم را انتخاب کن"
-            color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold }
+            color: Theme.ivory; font: Theme.title
         }
         CardView { id: hearts; x: 20; y: 80; choice: "Del"; scale: 0.92 }
         CardView { id: spades; x: 168; y: 80; choice: "Pik"; scale: 0.92 }
@@ -256,7 +255,7 @@ HokmUIHelper {
             y: 22; width: parent.width; height: 50
             alignment: Qt.AlignCenter
             en: "Choose the type of hand"; fa: "نوع حکم را انتخاب کن"
-            color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold }
+            color: Theme.ivory; font: Theme.title
         }
         Rows {
             x: 22; y: 92; width: 596; columns: 4; spacing: 12

@@ -24,12 +24,12 @@ CardHelper {
         x: 4; y: kind.tellsEn ? 84 : 120; width: 132; height: 40
         alignment: Qt.AlignCenter; maxLines: 1
         en: kind.en; fa: kind.fa
-        color: Theme.ink; font { pixelSize: 26; weight: Font.ExtraBold }
+        color: Theme.ink; font: Theme.label
     }
     Say {
         x: 8; y: 122; width: 124; height: 64
         alignment: Qt.AlignHCenter | Qt.AlignTop
         en: kind.tellsEn; fa: kind.tellsFa
-        color: Theme.faded; font { pixelSize: 20; weight: Font.Medium }
+        color: Theme.faded; font: Theme.small
     }
 }

@@ -16,7 +16,6 @@ WinCard {
     NumberLabel {
         id: count
         anchors.fill: parent
-        alignment: Qt.AlignCenter; color: ours ? Theme.ink : Theme.ivory
-        font { pixelSize: 46; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: ours ? Theme.ink : Theme.ivory; font: Theme.large
     }
 }

@@ -34,15 +34,14 @@ GameResult {
         NumberLabel {
             id: number
             x: 8; y: 114; width: 148; height: 56
-            alignment: Qt.AlignCenter; maxLines: 1; smallest: 22; color: Theme.ink
-            font { pixelSize: 38; weight: Font.Black }
+            alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.title
         }
         NumberLabel {
             id: extra
             active: false
             x: 22; y: 164; width: 120; height: 44
-            alignment: Qt.AlignCenter; maxLines: 1; smallest: 18
-            color: Theme.ivory; font { pixelSize: 25; weight: Font.Black }
+            alignment: Qt.AlignCenter; maxLines: 1; shrinks: true
+            color: Theme.ivory; font: Theme.label
             Plate { z: -1; anchors.fill: parent; radius: 22; color: "#9A6BE0"; lower: "#5B2C8C" }
         }
     }
@@ -57,8 +56,8 @@ GameResult {
         Say {
             id: label
             x: Theme.from(0, width, side.width); width: 110; height: 50
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 20
-            font { pixelSize: 28; weight: Font.ExtraBold }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; shrinks: true
+            font: Theme.label
         }
         Repeater {
             model: panel.neededPoints
@@ -97,12 +96,12 @@ GameResult {
             anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640
             source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.25
         }
-        Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
+        Plate { anchors.fill: parent; radius: 52; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
         Plate {
             x: 210; y: -100; width: 200; height: 200
             radius: 100
-            color: panel.won ? "#2FC4B0" : "#2B8C86"; lower: panel.won ? "#137A70" : "#14524F"
-            edge: "#FFFDF5"; edgeWidth: 12
+            color: panel.won ? "#2FC4B0" : "#2B8C86"; lower: panel.won ? Theme.turquoiseDeep : "#14524F"
+            edge: Theme.paper; edgeWidth: 12
             shadow: 12
         }
         Picture {
@@ -113,13 +112,13 @@ GameResult {
             en: panel.isDraw ? "A draw" : panel.near ? "So close!" : panel.en
             fa: panel.isDraw ? "مساوی شد" : panel.near ? "چیزی نمانده بود!" : panel.fa
             x: 20; y: 108; width: parent.width - 40; height: 92
-            color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black }
+            color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.huge
         }
         NumberLabel {
             id: score
             opacity: sides.active ? 0 : 1
             y: 200; width: parent.width; height: 56
-            alignment: Qt.AlignCenter; color: Theme.faded; font { pixelSize: 42; weight: Font.ExtraBold }
+            alignment: Qt.AlignCenter; color: Theme.faded; font: Theme.large
         }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -149,13 +148,13 @@ GameResult {
                 x: Theme.from(96, width, 540); width: 130; height: 100
                 alignment: Qt.AlignCenter
                 text: expTile.label.text
-                maxLines: 1; smallest: 24; color: Theme.ink; font { pixelSize: 40; weight: Font.Black }
+                maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.title
             }
             Say {
                 x: Theme.from(240, width, 540); y: 10; width: 276; height: 40
                 alignment: Theme.start | Qt.AlignVCenter
                 en: "Level " + panel.level; fa: "سطح " + panel.level
-                color: Theme.faded; maxLines: 1; font { pixelSize: 25; weight: Font.ExtraBold }
+                color: Theme.faded; maxLines: 1; font: Theme.label
             }
             ProgressBar {
                 x: Theme.from(240, width, 540); y: 56; width: 276
@@ -166,7 +165,7 @@ GameResult {
             active: !panel.won && !gained.active
             x: 40; y: 330; width: 540; height: 120
             en: "Well played. The next table is yours!"; fa: "خوب بازی کردی. میز بعدی مال توست!"
-            color: Theme.faded; maxLines: 2; font { pixelSize: 36; weight: Font.Bold }
+            color: Theme.faded; maxLines: 2; font: Theme.text
         }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -180,7 +179,7 @@ GameResult {
                     x: 54; width: implicitWidth; height: 44
                     en: "+" + panel.piggyTicketWinGame + " saved"
                     fa: panel.piggyTicketWinGame + " بلیت در قلک"
-                    color: Theme.faded; font { pixelSize: 26; weight: Font.ExtraBold }
+                    color: Theme.faded; font: Theme.label
                 }
             }
             VisitorCounts {
@@ -191,14 +190,13 @@ GameResult {
         }
         ActionButton {
             x: 60; y: 540; width: 500; height: 120
-            size: 42
             en: "Continue"; fa: "ادامه"
             onClicked: panel.goOn()
         }
         ActionButton {
             active: panel.forVideo > 0
             x: 60; y: 724; width: 500; height: 100
-            size: 34; icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep
+            icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep
             readonly property string coins: Theme.grouped(panel.forVideo)
             en: "+" + coins + " coins"; fa: coins + " سکهٔ بیشتر"
             onClicked: panel.WatchForMore()

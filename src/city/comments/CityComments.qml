@@ -15,7 +15,7 @@ Sheet {
         onClicked: cityComments.OnClickCommentsLockToggle()
         Plate {
             anchors.fill: parent
-            radius: 33; color: lock.pressed ? Theme.raised : cityComments.isOpen ? "#0A2C2D" : "#7A2338"
+            radius: 33; color: lock.pressed ? Theme.raised : cityComments.isOpen ? Theme.deep : "#7A2338"
             edge: Theme.line; edgeWidth: 2
         }
         Icon {
@@ -25,7 +25,7 @@ Sheet {
         Say {
             x: Theme.from(58, width, 196); width: 122; height: 66
             en: cityComments.isOpen ? "Open" : "Closed"; fa: cityComments.isOpen ? "باز" : "بسته"
-            maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+            maxLines: 1; shrinks: true; font: Theme.label
         }
     }
     CommentsView { thread: cityComments; anchors.fill: parent }

@@ -15,7 +15,7 @@ ProfileSouvenirsController {
         x: Theme.from(34, 420, 720); width: 420; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         en: "Souvenirs"; fa: "سوغاتی‌ها"
-        maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold }
+        maxLines: 1; font: Theme.row
     }
     Button {
         id: all
@@ -24,13 +24,9 @@ ProfileSouvenirsController {
         onClicked: shelf.OnClickShowAllSouvenirs()
         Plate {
             anchors.fill: parent
-            radius: 33; color: all.pressed ? Theme.raised : "#0A2C2D"; edge: Theme.line; edgeWidth: 2
+            radius: 33; color: all.pressed ? Theme.raised : Theme.deep; edge: Theme.line; edgeWidth: 2
         }
-        Say {
-            anchors.fill: parent
-            en: "See all"; fa: "همه"
-            maxLines: 1; font { pixelSize: 25; weight: Font.Bold }
-        }
+        Say { anchors.fill: parent; en: "See all"; fa: "همه"; maxLines: 1; font: Theme.label }
     }
     Panel {
         x: 20; y: 68; width: 680; height: shelf.tall
@@ -50,7 +46,7 @@ ProfileSouvenirsController {
                 x: 40; width: 600; height: shelf.tall
                 en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"
                 fa: shelf.isPrivate ? "سوغاتی‌هایش خصوصی هستند" : "هنوز سوغاتی‌ای نیست"
-                color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold }
+                color: Theme.mist; maxLines: 2; font: Theme.label
             }
         }
     }

@@ -25,13 +25,13 @@ PopupFrame {
         readonly property string rest: Theme.grouped(thing.remaining)
         readonly property string made: Theme.grouped(thing.editions)
         en: rest + " of " + made + " left"; fa: rest + " از " + made + " باقی مانده"
-        color: Theme.ink; maxLines: 1; font { pixelSize: 30; weight: Font.ExtraBold }
+        color: Theme.ink; maxLines: 1; font: Theme.row
     }
     Say {
         x: 40; y: 68; width: 540; height: 40
         en: "Up to " + thing.largest + " × " + thing.largest + " cells in the city"
         fa: "تا " + thing.largest + " × " + thing.largest + " خانه در شهر"
-        color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+        color: Theme.faded; maxLines: 1; font: Theme.note
     }
     SwitchRow {
         active: !!souvenirs.receiverName
@@ -43,7 +43,7 @@ PopupFrame {
     }
     PriceButton {
         x: 110; y: deal.panelHeight - 108 - 138; width: 400; height: 112
-        size: 40; currency: thing.currency; price: thing.price; soldOut: thing.remaining <= 0
+        currency: thing.currency; price: thing.price; soldOut: thing.remaining <= 0
         face: Theme.saffron; ink: Theme.ink
         subEn: thing.fromSupport ? "from your donation purse" : ""
         subFa: thing.fromSupport ? "از کیف حامی‌ات" : ""

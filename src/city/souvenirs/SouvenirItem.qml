@@ -5,7 +5,7 @@ import Tavirel
 SouvenirItemHelper {
     id: item
 
-    readonly property color tone: ["#1C6E6A", "#2A5FA8", "#7B4FC0", "#B5761C", "#B5304A"][largest - 1]
+    readonly property color tone: ["#1C6E6A", "#2A5FA8", Theme.violet, "#B5761C", "#B5304A"][largest - 1]
 
     width: 332; height: 372
     basePlayer: giver
@@ -25,7 +25,7 @@ SouvenirItemHelper {
     Say {
         x: 14; y: 206; width: parent.width - 28; height: 44
         en: item.titleEn; fa: item.titleFa
-        maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.row
     }
     Say {
         active: item.total > 0
@@ -33,7 +33,7 @@ SouvenirItemHelper {
         readonly property string own: Theme.grouped(item.number)
         readonly property string made: Theme.grouped(item.total)
         en: own + " of " + made + " Edition"; fa: "نسخه " + own + " از " + made
-        color: "#D6E8E3"; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+        color: "#D6E8E3"; maxLines: 1; shrinks: true; font: Theme.small
     }
     SceneObject {
         active: item.hasSender || item.anonymous
@@ -54,15 +54,14 @@ SouvenirItemHelper {
             id: sender; active: item.hasSender
             x: Theme.from(80, width, parent.width); width: parent.width - 96 - (mark.active ? 34 : 0)
             height: 72
-            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 18
-            font { pixelSize: 25; weight: Font.Bold }
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.label
         }
         Say {
             active: item.anonymous
             x: Theme.from(80, width, parent.width); width: parent.width - 96; height: 72
             alignment: Theme.start | Qt.AlignVCenter
             en: "Anonymous"; fa: "ناشناس"
-            color: Theme.mist; maxLines: 1; font { pixelSize: 25; weight: Font.Bold }
+            color: Theme.mist; maxLines: 1; font: Theme.label
         }
         Picture {
             id: mark; active: false

@@ -27,7 +27,7 @@ Sheet {
                     x: 60; y: 784; width: 600; height: 56
                     en: "Page : " + leaf.page + " From " + allSouvenirs.totalPage
                     fa: "صفحه " + leaf.page + " از " + allSouvenirs.totalPage
-                    color: Theme.mist; maxLines: 1; font { pixelSize: 26; weight: Font.Bold }
+                    color: Theme.mist; maxLines: 1; font: Theme.label
                 }
             }
         }

@@ -63,7 +63,7 @@ Page {
 
     Plate {
         y: page.height - 112 - 210; width: 720; height: 210
-        radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3
+        radius: 44; lowerRadius: 0; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3
     }
     component Bar: SceneObject {
         anchors.verticalCenter: parent.verticalCenter

@@ -26,8 +26,7 @@ Page {
         NumberLabel {
             id: amount
             y: 70; width: 84; height: 34
-            alignment: Qt.AlignCenter; color: parent.ink; maxLines: 1; smallest: 18
-            font { pixelSize: 25; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: parent.ink; maxLines: 1; shrinks: true; font: Theme.small
         }
         Say { id: caption; active: false }
     }
@@ -48,7 +47,7 @@ Page {
                 ActionButton {
                     active: !!cell.chancePrice
                     width: 232; height: 96
-                    size: 27; face: Theme.violet; ink: Theme.ivory; icon: "ticket"; token: true
+                    font: Theme.row; face: Theme.violet; ink: Theme.ivory; icon: "ticket"; token: true
                     en: cell.chancePrice; fa: cell.chancePrice; subEn: "Chance " + cell.chances
                     subFa: "شانس " + cell.chances.replace("/", "از")
                     onClicked: cell.OnClickBuyExtraLotteryChance()
@@ -57,7 +56,7 @@ Page {
                     active: cell.waitsForRaffle
                     width: 210; height: 80
                     en: "Wait for raffle"; fa: "در انتظار قرعه کشی"
-                    color: Theme.saffron; maxLines: 2; font { pixelSize: 24; weight: Font.Bold }
+                    color: Theme.saffron; maxLines: 2; font: Theme.note
                 }
                 RewardRows {
                     id: things; active: !cell.chances
@@ -99,7 +98,7 @@ Page {
                     x: Theme.from(290, 370, 680); y: 108; width: 370; height: 40
                     alignment: Theme.start | Qt.AlignVCenter
                     en: "Waiting at the end"; fa: "آخر راه منتظر توست"
-                    color: "#CFCBFF"; maxLines: 1; font { pixelSize: 26; weight: Font.Bold }
+                    color: "#CFCBFF"; maxLines: 1; font: Theme.label
                 }
                 RewardTile {
                     id: prize
@@ -113,14 +112,13 @@ Page {
                     Say {
                         id: title
                         x: Theme.from(290, 370, 680); y: 146; width: 370; height: 50
-                        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 26
-                        font { pixelSize: 40; weight: Font.Black }
+                        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true
+                        font: Theme.title
                     }
                     NumberLabel {
                         id: number
                         x: Theme.from(290, 370, 680); y: 194; width: 370; height: 38
-                        alignment: Theme.start | Qt.AlignVCenter; color: Theme.saffron
-                        font { pixelSize: 32; weight: Font.Black }
+                        alignment: Theme.start | Qt.AlignVCenter; color: Theme.saffron; font: Theme.heading
                     }
                 }
             }
@@ -136,7 +134,7 @@ Page {
     ActionButton {
         active: !!challenge.skipPrice
         x: Theme.from(20, width, 720); y: page.height - 112 - 130; width: 250; height: 108
-        size: 30; face: Theme.turquoise
+        face: Theme.turquoise
         en: challenge.skipPrice; fa: en
         icon: "ticket"; token: true
         subEn: "Skip"; subFa: "رد شو"
@@ -145,7 +143,6 @@ Page {
     ActionButton {
         x: challenge.skipPrice ? Theme.from(286, width, 720) : 110; y: page.height - 112 - 130
         width: challenge.skipPrice ? 414 : 500; height: 108
-        size: 40
         en: "Play"; fa: "بازی"
         onClicked: page.backAsked()
     }

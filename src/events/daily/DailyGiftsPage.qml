@@ -59,20 +59,19 @@ Page {
             x: 10; y: 12; width: 196; height: 36
             en: day.readyToClaim ? "Today" : "Day " + day.dailyId
             fa: day.readyToClaim ? "امروز" : "روز " + day.dailyId
-            color: day.ink; maxLines: 1; font { pixelSize: 26; weight: Font.ExtraBold }
+            color: day.ink; maxLines: 1; font: Theme.label
         }
         Picture { id: art; x: 43; y: 46; width: 130; height: 130; tint: day.wasClaim ? "#7F9E99" : "white" }
         Picture { id: other; x: 110; y: 90; width: 90; height: 90; active: false }
         NumberLabel {
             id: amount
             x: 10; y: 174; width: 196; height: 42
-            alignment: Qt.AlignCenter; color: day.ink; maxLines: 1; smallest: 20
-            font { pixelSize: 34; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: day.ink; maxLines: 1; shrinks: true; font: Theme.row
         }
         Say {
             id: kind
             x: 10; y: 214; width: 196; height: 32
-            color: day.ink; opacity: 0.8; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold }
+            color: day.ink; opacity: 0.8; maxLines: 1; shrinks: true; font: Theme.small
         }
         Taken { active: day.wasClaim; x: 134; y: 116 }
     }
@@ -82,13 +81,13 @@ Page {
     Say {
         x: 30; y: 22; width: 660; height: 56
         en: "Welcome back!"; fa: "خوش برگشتی!"
-        maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.title
     }
     Say {
         x: 30; y: 78; width: 660; height: 40
         en: daily.today > 1 ? daily.today + " days in a row" : "A gift every day"
         fa: daily.today > 1 ? daily.today + " روز پشت سر هم" : "هر روز یک هدیه"
-        color: Theme.saffron; maxLines: 1; font { pixelSize: 28; weight: Font.Bold }
+        color: Theme.saffron; maxLines: 1; font: Theme.label
     }
     ScrollView {
         id: view
@@ -122,13 +121,13 @@ Page {
             alignment: Theme.start | Qt.AlignVCenter
             en: treasure.readyToClaim ? "Today" : "Day " + treasure.dailyId
             fa: treasure.readyToClaim ? "امروز" : "روز " + treasure.dailyId
-            color: "#FFD66B"; maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold }
+            color: "#FFD66B"; maxLines: 1; font: Theme.label
         }
         Say {
             x: Theme.from(340, 310, 680); y: 60; width: 310; height: 54
             alignment: Theme.start | Qt.AlignVCenter
             en: "The treasure"; fa: "گنج هفته"
-            maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+            maxLines: 1; shrinks: true; font: Theme.title
         }
         Row {
             x: Theme.from(340, width, 680); y: 122; spacing: 12
@@ -136,12 +135,12 @@ Page {
             NumberLabel {
                 id: sum
                 width: implicitWidth; height: 50
-                color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 36; weight: Font.Black }
+                color: Theme.ivory; alignment: Qt.AlignVCenter; font: Theme.title
             }
             Say {
                 id: sort
                 width: implicitWidth; height: 50
-                alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold }
+                alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.label
             }
         }
         Row { // the days on the way there
@@ -159,7 +158,6 @@ Page {
     }
     ActionButton {
         x: 60; y: 1006; width: 600; height: 128
-        size: 42
         en: "Collect today's gift"; fa: "هدیهٔ امروز را بردار"
         onClicked: daily.TakeToday()
     }

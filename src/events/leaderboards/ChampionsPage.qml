@@ -33,7 +33,7 @@ Page {
         id: step
         property int place
         readonly property int rise: [196, 152, 124][place - 1]
-        readonly property color tone: ["#F4B63F", "#B9C9CB", "#D08B54"][place - 1]
+        readonly property color tone: [Theme.saffron, "#B9C9CB", "#D08B54"][place - 1]
         active: false
         width: 216; height: 424
         basePlayer: look; playerScoreLbl: score
@@ -46,8 +46,7 @@ Page {
         NumberLabel {
             y: parent.height - step.rise + 4; width: parent.width; height: 76
             text: step.place
-            alignment: Qt.AlignCenter; color: Qt.darker(step.tone, 2)
-            font { pixelSize: step.place === 1 ? 70 : 54; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Qt.darker(step.tone, 2); font: Theme.huge
         }
         Row {
             visible: !!step.reward
@@ -60,7 +59,7 @@ Page {
             NumberLabel {
                 height: 40
                 text: step.reward
-                alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 24; weight: Font.ExtraBold }
+                alignment: Qt.AlignVCenter; color: Theme.ink; font: Theme.label
             }
         }
         Picture {
@@ -78,7 +77,7 @@ Page {
         Say {
             id: title
             x: 6; y: parent.height - step.rise - 66; width: parent.width - 12; height: 36
-            maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold }
+            maxLines: 1; shrinks: true; font: Theme.label
         }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -87,8 +86,7 @@ Page {
             NumberLabel {
                 id: score
                 height: 30
-                alignment: Qt.AlignVCenter; color: Theme.saffron
-                font { pixelSize: 23; weight: Font.ExtraBold }
+                alignment: Qt.AlignVCenter; color: Theme.saffron; font: Theme.label
             }
         }
     }
@@ -107,7 +105,7 @@ Page {
             NumberLabel {
                 id: score
                 width: implicitWidth; height: 42
-                color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+                color: Theme.ivory; alignment: Qt.AlignVCenter; font: Theme.label
             }
         }
     }
@@ -130,7 +128,7 @@ Page {
                 Say {
                     id: nothing; active: strip.phase === FetchedList.Empty
                     anchors.fill: parent
-                    color: Theme.mist; font { pixelSize: 25; weight: Font.Bold }
+                    color: Theme.mist; font: Theme.label
                 }
             }
             onVisibleChanged: if (visible) opening.restart()
@@ -140,7 +138,7 @@ Page {
                 anchors.fill: parent
                 Plate {
                     x: 36; y: -6; width: 648; height: parent.height - 2
-                    radius: 30; lowerRadius: 30; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2
+                    radius: 30; lowerRadius: 30; color: Theme.deep; edge: Theme.line; edgeWidth: 2
                 }
                 Strip {
                     id: medals; active: !about.showsCups
@@ -170,7 +168,7 @@ Page {
                 }
                 ActionButton {
                     x: 210; y: 112; width: 300; height: 68
-                    size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"
+                    face: Theme.raised; ink: Theme.ivory; icon: "person"
                     en: "View profile"; fa: "دیدن پروفایل"
                     onClicked: about.ShowProfile()
                 }

@@ -18,7 +18,7 @@ PopupFrame {
         Say {
             x: 8; y: 130; width: 170; height: 76
             en: cup.en; fa: cup.fa
-            color: Theme.ink; maxLines: 2; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+            color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.small
         }
     }
     RowList {

@@ -27,7 +27,7 @@ Page {
             NumberLabel {
                 anchors.fill: parent
                 text: "x" + prize.chances
-                alignment: Qt.AlignCenter; font { pixelSize: 18; weight: Font.Black }
+                alignment: Qt.AlignCenter; font: Theme.small
             }
         }
     }
@@ -67,7 +67,7 @@ Page {
         x: 40; y: 236; width: 640; height: 50
         en: raffle.isDrawn ? "Winners of raffle" : "Wait for raffle"
         fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
-        maxLines: 1; font { pixelSize: 36; weight: Font.Black }
+        maxLines: 1; font: Theme.title
     }
     Say {
         active: !raffle.isDrawn
@@ -76,7 +76,7 @@ Page {
         readonly property string entered: Theme.grouped(raffle.lotteryParticipants)
         en: "Challenge Participants Count : " + all + "   Raffle Participants Count : " + entered
         fa: "تعداد شرکت کنندگان در چالش : " + all + "   تعداد شرکت کنندگان در قرعه کشی : " + entered
-        color: "#CFCBFF"; maxLines: 1; smallest: 17; font { pixelSize: 24; weight: Font.Bold }
+        color: "#CFCBFF"; maxLines: 1; shrinks: true; font: Theme.note
     }
     ChallengeLotteryPlayersController {
         id: players

@@ -21,7 +21,8 @@ Page {
         }
         Stat {
             x: (212 - width) / 2; y: 16
-            icon: "ticket"; size: 34; label.text: goal.tickets; ink: goal.current ? Theme.ink : Theme.ivory
+            icon: "ticket"; font: Theme.heading; label.text: goal.tickets
+            ink: goal.current ? Theme.ink : Theme.ivory
         }
         Plate {
             x: 26; y: 82; width: 160; height: 48
@@ -30,8 +31,8 @@ Page {
         Say {
             x: 32; y: 82; width: 148; height: 48
             en: goal.discount + "% off"; fa: goal.discount + "% ارزان‌تر"
-            color: goal.current || goal.reached ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 18
-            font { pixelSize: 24; weight: Font.ExtraBold }
+            color: goal.current || goal.reached ? Theme.ivory : Theme.mist; maxLines: 1; shrinks: true
+            font: Theme.label
         }
     }
 
@@ -46,12 +47,12 @@ Page {
     Say {
         x: 40; y: 24; width: 640; height: 56
         en: piggy.reachedEn || "Feed it!"; fa: piggy.reachedFa || "سیرش کن!"
-        maxLines: 1; smallest: 26; font { pixelSize: 42; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.title
     }
     Say {
         x: 40; y: 80; width: 640; height: 40
         en: piggy.descriptionEn; fa: piggy.descriptionFa
-        color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.Medium }
+        color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.text
     }
     Plate {
         x: 90; y: 548; width: 540; height: 90
@@ -69,7 +70,7 @@ Page {
     TimeLeft { id: left; x: Theme.from(24, width, 720); y: 122 }
     Stat {
         x: (720 - width) / 2; y: 562
-        icon: "ticket"; size: 46; label.text: piggy.tickets; ink: Theme.ivory
+        icon: "ticket"; font: Theme.large; label.text: piggy.tickets; ink: Theme.ivory
     }
 
     ProgressBar { x: 30; y: 670; width: 660; height: 36; value: piggy.filled }
@@ -93,7 +94,7 @@ Page {
     }
     PriceButton {
         x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 488; height: 124
-        size: 42; usable: piggy.canBuy
+        usable: piggy.canBuy
         en: piggy.offered + " tickets for " + piggy.priceEn; fa: piggy.offered + " بلیت با " + piggy.priceFa
         before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""
         onClicked: piggy.OnClickBuyButton()

@@ -27,17 +27,17 @@ PopupFrame {
                 x: Theme.from(136, 220, 580); y: 26; width: 220; height: 50
                 alignment: Theme.start | Qt.AlignVCenter
                 en: offer.multiplierEn; fa: offer.multiplierFa
-                maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black }
+                maxLines: 1; shrinks: true; font: Theme.heading
             }
             Say {
                 x: Theme.from(136, 220, 580); y: 78; width: 220; height: 40
                 alignment: Theme.start | Qt.AlignVCenter
                 en: offer.durationEn; fa: offer.durationFa
-                color: "#FFE3CC"; maxLines: 1; smallest: 16; font { pixelSize: 23; weight: Font.Bold }
+                color: "#FFE3CC"; maxLines: 1; shrinks: true; font: Theme.note
             }
             PriceButton {
                 x: Theme.from(362, width, 580); y: 26; width: 202; height: 100
-                size: 28; face: Theme.turquoise
+                font: Theme.label; face: Theme.turquoise
                 en: offer.priceEn; fa: offer.priceFa
                 onClicked: offer.Buy()
             }

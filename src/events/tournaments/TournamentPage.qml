@@ -19,7 +19,7 @@ Page {
     component Prize: SceneObject {
         property int place
         property alias things: list
-        readonly property color tone: ["#F4B63F", "#B9C9CB", "#D08B54"][place - 1]
+        readonly property color tone: [Theme.saffron, "#B9C9CB", "#D08B54"][place - 1]
         width: 212; height: 164
         Plate {
             anchors.fill: parent
@@ -29,7 +29,7 @@ Page {
         NumberLabel {
             x: 80; y: -23; width: 52; height: 52
             text: parent.place
-            alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 22; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.small
         }
         RewardRows {
             id: list
@@ -44,8 +44,7 @@ Page {
                     NumberLabel {
                         id: amount
                         x: 46; width: implicitWidth; height: 38
-                        alignment: Qt.AlignVCenter; color: Theme.ink
-                        font { pixelSize: 26; weight: Font.Black }
+                        alignment: Qt.AlignVCenter; color: Theme.ink; font: Theme.label
                     }
                     Say { id: caption; active: false }
                 }
@@ -64,7 +63,7 @@ Page {
             place: rankRow.mine && !tournament.place ? "" : rankRow.rank
             note.active: true // keeps the place of the prizes
             onClicked: look.OnClickAvatar()
-            Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; size: 27 }
+            Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; font: Theme.label}
         }
         RewardRows {
             id: won
@@ -78,8 +77,7 @@ Page {
                     NumberLabel {
                         id: amount
                         x: 40; width: implicitWidth; height: 36
-                        alignment: Qt.AlignVCenter; color: Theme.mist
-                        font { pixelSize: 22; weight: Font.Bold }
+                        alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.small
                     }
                     Say { id: caption; active: false }
                 }
@@ -124,7 +122,7 @@ Page {
                 x: 90; y: 272; width: 540; height: 62
                 en: tournament.place ? "You're number " + tournament.place : "Win your first points!"
                 fa: tournament.place ? "نفر " + tournament.place + " هستی" : "اولین امتیازت را بگیر!"
-                maxLines: 1; smallest: 26; font { pixelSize: 35; weight: Font.Black }
+                maxLines: 1; shrinks: true; font: Theme.heading
             }
             Rows {
                 x: 34; y: 372; across: true; spacing: 8; mirrored: Language.farsi
@@ -155,14 +153,14 @@ Page {
                     alignment: Theme.start | Qt.AlignVCenter
                     en: boosters.multiplier ? "Points × " + boosters.multiplier : "More points"
                     fa: boosters.multiplier ? "امتیاز × " + boosters.multiplier : "امتیاز بیشتر"
-                    maxLines: 1; font { pixelSize: 36; weight: Font.Black }
+                    maxLines: 1; font: Theme.title
                 }
                 Say {
                     x: Theme.from(156, 400, 680); y: 72; width: 400; height: 36
                     alignment: Theme.start | Qt.AlignVCenter
                     en: boosters.multiplier ? "Your booster is on" : "A booster makes every game count more"
                     fa: boosters.multiplier ? "شتاب‌دهنده‌ات روشن است" : "با شتاب‌دهنده هر بازی بیشتر می‌ارزد"
-                    color: "#FFE3CC"; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+                    color: "#FFE3CC"; maxLines: 1; shrinks: true; font: Theme.label
                 }
                 Icon {
                     active: boosters.isOffered
@@ -182,7 +180,6 @@ Page {
     Rank { id: own; x: 20; y: page.height - 112 - 250; mine: true }
     ActionButton {
         x: 60; y: page.height - 112 - 132; width: 600; height: 116
-        size: 42
         en: "Play for points"; fa: "بازی برای امتیاز"
         onClicked: tournament.Play()
     }

@@ -36,10 +36,10 @@ PopupFrame {
         en: tournament.isOver ? "Winners will find their prizes in their inbox"
             : "Every online game will count"
         fa: tournament.isOver ? "جایزهٔ برنده‌ها در صندوق پیام‌هاست" : "هر بازی آنلاین امتیاز خواهد داشت"
-        color: Theme.ink; maxLines: 2; smallest: 20; font { pixelSize: 28; weight: Font.Bold }
+        color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label
     }
     ActionButton {
-        x: 60; y: 562; width: 500; height: 110; size: 32
+        x: 60; y: 562; width: 500; height: 110
         en: tournament.isOver ? tournaments.endButtonTextEn || "OK" : "Wait for tournament start"
         fa: tournament.isOver ? tournaments.endButtonTextFa || "باشه" : "منتظر شروع تورنومنت باش"
         onClicked: tournament.OnClickOk()

@@ -64,7 +64,7 @@ Feature {
             Say {
                 id: remaining
                 x: 20; width: 430; height: 96
-                color: Theme.ink; maxLines: 2; smallest: 19; font { pixelSize: 25; weight: Font.Bold }
+                color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label
             }
         }
     }
@@ -80,7 +80,7 @@ Feature {
             Say {
                 x: 40; y: 24; width: 540; height: 460
                 en: tournaments.rulesTextEn; fa: tournaments.rulesTextFa
-                color: Theme.ink; maxLines: 14; smallest: 20; font { pixelSize: 28; weight: Font.Medium }
+                color: Theme.ink; maxLines: 14; shrinks: true; font: Theme.text
             }
         }
     }

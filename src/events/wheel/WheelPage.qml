@@ -25,7 +25,7 @@ Page {
         NumberLabel {
             id: amount
             x: 190; y: 42; width: 180; height: 42
-            alignment: Qt.AlignCenter; color: "white"; font { pixelSize: 32; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: "white"; font: Theme.heading
         }
         Say { id: kind; active: false }
     }
@@ -52,7 +52,7 @@ Page {
             : wheel.canTurn ? "امروز یک چرخش مهمان مایی!"
             : wheel.canWatch ? "یک ویدیوی کوتاه، یک چرخش دیگر؟"
             : "فردا هم سر بزن!"
-        maxLines: 1; smallest: 26; font { pixelSize: 37; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.title
     }
     Item {
         id: whole
@@ -85,7 +85,6 @@ Page {
     ActionButton {
         active: !wheel.isOffer
         x: 130; y: 796; width: 460; height: 130
-        size: 50
         en: wheel.canWatch ? "Spin again" : "Spin"; fa: wheel.canWatch ? "باز بچرخان" : "بچرخان"
         icon: wheel.canWatch ? "video" : ""; usable: wheel.canTurn || wheel.canWatch
         onClicked: wheel.canWatch ? wheel.WatchAndSpin() : wheel.Spin()
@@ -93,14 +92,13 @@ Page {
     PriceButton {
         active: wheel.isOffer
         x: 110; y: 796; width: 500; height: 130
-        size: 42
         en: "Spin for " + wheel.priceEn; fa: "چرخش با " + wheel.priceFa
         onClicked: wheel.BuyGoldenSpin()
     }
     ActionButton {
         active: wheel.isOffer
         x: 210; y: 966; width: 300; height: 96
-        size: 32; face: Theme.turquoise
+        face: Theme.turquoise
         en: "Not now"; fa: "الان نه"
         onClicked: wheel.Leave()
     }
@@ -123,11 +121,11 @@ Page {
         Say {
             x: Theme.from(210, 440, 680); y: 16; width: 440; height: 60
             en: "The golden wheel"; fa: "گردونهٔ طلایی"
-            maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black }
+            maxLines: 1; shrinks: true; font: Theme.title
         }
         PriceButton {
             x: Theme.from(240, width, 680); y: 84; width: 380; height: 92
-            size: 34; face: Theme.turquoise
+            face: Theme.turquoise
             en: wheel.priceEn; fa: wheel.priceFa
             usable: !wheel.isTurning
             onClicked: wheel.BuyGoldenSpin()

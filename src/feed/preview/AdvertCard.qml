@@ -12,14 +12,14 @@ NativeBanner {
 
     Plate {
         anchors.fill: parent
-        radius: 48; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 16
+        radius: 48; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3; shadow: 16
     }
     Picture { id: banner; x: 14; y: 14; width: 652; height: 214 }
     Say {
         x: Theme.from(34, 200, 680); y: 250; width: 200; height: 44
         alignment: Theme.start | Qt.AlignVCenter
         en: "Advert"; fa: "تبلیغ"
-        color: Theme.mist; font { pixelSize: 24; weight: Font.Bold }
+        color: Theme.mist; font: Theme.note
     }
     Button {
         id: go
@@ -30,8 +30,7 @@ NativeBanner {
         }
         RtlLabel {
             anchors.fill: parent
-            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 17
-            font { pixelSize: 27; weight: Font.ExtraBold }
+            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
 }

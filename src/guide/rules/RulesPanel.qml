@@ -30,15 +30,14 @@ GameRulesManager {
             Touchable { anchors.fill: parent; Felt { } }
             ActionButton { // whoever can't read this page looks for his own language
                 x: Theme.from(page.width - width - 30, width, page.width); y: 40; width: 196; height: 84
-                size: 28
                 icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English"
                 onClicked: rules.ChangeLanguage()
             }
             Say {
                 x: Theme.from(30, width, page.width); y: 40; width: 440; height: 90
-                alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 30
+                alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true
                 en: "The rules of the game"; fa: "قوانین بازی"
-                font { pixelSize: 46; weight: Font.Black }
+                font: Theme.large
             }
             Panel {
                 light: true; radius: 40
@@ -52,14 +51,13 @@ GameRulesManager {
                         Say {
                             id: text
                             width: parent.width; height: implicitHeight
-                            alignment: page.side | Qt.AlignTop; color: Theme.ink
-                            font { pixelSize: 28; weight: Font.Medium }
+                            alignment: page.side | Qt.AlignTop; color: Theme.ink; font: Theme.text
                         }
                         ActionButton {
                             id: browser
                             x: Theme.from(0, width, view.width); y: text.implicitHeight + 24; width: 360
                             height: 76
-                            size: 26; face: Theme.turquoise
+                            face: Theme.turquoise
                             en: "Open in browser"; fa: "باز کردن در مرورگر"
                             onClicked: rules.OpenRulesInUrl()
                         }
@@ -96,12 +94,11 @@ GameRulesManager {
                         alignment: page.side | Qt.AlignVCenter
                         en: "I have read the rules and will follow them"
                         fa: "قوانین را خواندم و رعایت می‌کنم"
-                        maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Bold }
+                        maxLines: 1; shrinks: true; font: Theme.row
                     }
                 }
                 ActionButton {
                     x: 90; y: parent.height - 150; width: 540; height: 118
-                    size: 42
                     en: "Accept"; fa: "می‌پذیرم"
                     onClicked: rules.AcceptRules()
                 }

@@ -25,14 +25,14 @@ Button {
         x: side ? -12 : hint.tipAt - 17
         y: side ? hint.tipAt - 17 : hint.tip === Qt.TopEdge ? -12 : hint.height - 22
         width: 34; height: 34; radius: 6; rotation: 45
-        color: hint.tip === Qt.BottomEdge ? "#F9EDD3" : "#FFFDF5"
+        color: hint.tip === Qt.BottomEdge ? Theme.paperEnd : Theme.paper
     }
-    Plate { anchors.fill: parent; radius: 30; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 10 }
+    Plate { anchors.fill: parent; radius: 30; color: Theme.paper; lower: Theme.paperEnd; shadow: 10 }
     Say {
         id: label
         x: Theme.from(22, width, hint.width); width: parent.width - (hint.touchable ? 112 : 44)
         height: parent.height
-        color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold }
+        color: Theme.ink; maxLines: 4; shrinks: true; font: Theme.label
     }
     Plate {
         visible: hint.touchable

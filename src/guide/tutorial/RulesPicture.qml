@@ -43,7 +43,7 @@ Plate {
         NumberLabel {
             id: number
             anchors.fill: parent
-            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.row
         }
     }
     component Trump: SceneObject {
@@ -69,7 +69,7 @@ Plate {
         Say {
             id: who
             x: (parent.width - width) / 2; y: 92; width: 130; height: 32
-            maxLines: 1; smallest: 20; font { pixelSize: 23; weight: Font.Bold }
+            maxLines: 1; shrinks: true; font: Theme.note
         }
     }
     component Tricks: SceneObject { // seven for one team, and what they bring
@@ -79,7 +79,7 @@ Plate {
         Say {
             x: Theme.from(20, width, scene.width); width: 112; height: 90
             en: row.kot ? "7 to 0" : "7 to 4"; fa: row.kot ? "7 به 0" : "7 به 4"
-            maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.ExtraBold }
+            maxLines: 1; shrinks: true; font: Theme.row
         }
         Repeater {
             model: 7
@@ -92,7 +92,7 @@ Plate {
                 anchors.fill: parent
                 alignment: Qt.AlignCenter; color: Theme.ink
                 text: row.kot ? "+2" : "+1"
-                font { pixelSize: 44; weight: Font.Black }
+                font: Theme.large
             }
         }
     }
@@ -118,7 +118,7 @@ Plate {
         Person { at: 420; y: 92; face.source: "avatars/4"; friendly: false; en: "Rival"; fa: "حریف" }
         component Ours: Say {
             x: Theme.from(338, width, scene.width); width: 200; height: 40
-            alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 26; weight: Font.ExtraBold }
+            alignment: Theme.start | Qt.AlignVCenter; font: Theme.label
         }
         Ours { y: 18; en: "Your partner"; fa: "یار تو" }
         Ours { y: 244; en: "You"; fa: "تو" }

@@ -67,7 +67,7 @@ ToturialManager {
             }
             Say {
                 x: 40; y: 184; width: parent.width - 80; height: 120
-                color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                color: Theme.ink; font: Theme.text
                 en: "This is how others see you at the table. The shop has more avatars, borders and cards."
                 fa: "بقیه سر میز تو را این‌طور می‌بینند. چهره‌ها، قاب‌ها و کارت‌های بیشتر در فروشگاه است."
             }
@@ -89,7 +89,7 @@ ToturialManager {
             }
             Say {
                 x: 40; y: 184; width: parent.width - 80; height: 120
-                color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                color: Theme.ink; font: Theme.text
                 en: "Team up with others and play for your clan. "
                     + "Here are three days of VIP+ to get you started."
                 fa: "با دیگران هم‌گروه شو و برای اکیپت بازی کن. برای شروع، سه روز VIP+ هدیهٔ توست."
@@ -112,7 +112,7 @@ ToturialManager {
             }
             Say {
                 x: 40; y: 112; width: parent.width - 80; height: 140
-                color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                color: Theme.ink; font: Theme.text
                 en: "While this is lit, each game uses one lucky card and you start as the hakem. "
                     + "Tap it to turn it on or off."
                 fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی. "
@@ -154,14 +154,12 @@ ToturialManager {
                     Say {
                         id: pageName
                         x: 30; y: 346; width: parent.width - 60; height: 70
-                        color: Theme.ink; maxLines: 1; smallest: 30
-                        font { pixelSize: 44; weight: Font.Black }
+                        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.large
                     }
                     Say {
                         id: words
                         x: 40; y: 416; width: parent.width - 80; height: 248
-                        color: Theme.ink; maxLines: 7; smallest: 22
-                        font { pixelSize: 30; weight: Font.Medium }
+                        color: Theme.ink; maxLines: 7; shrinks: true; font: Theme.text
                     }
                 }
             }
@@ -180,7 +178,7 @@ ToturialManager {
             }
             ActionButton {
                 active: tutorial.page > 0
-                x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded; size: 32
+                x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded
                 en: "Back"; fa: "قبلی"
                 onClicked: tutorial.PreviceTutorial()
             }

@@ -9,6 +9,7 @@ Button {
     property alias fa: caption.fa
     property alias text: caption.text
     property alias label: caption
+    property alias font: caption.font // by its height, if nobody sets it
     property alias subEn: noteLabel.en // a second, smaller line
     property alias subFa: noteLabel.fa
     property alias subLabel: noteLabel
@@ -17,7 +18,6 @@ Button {
     property color face: Theme.saffron
     property color lip: Qt.darker(face, 1.5)
     property color ink: Theme.inkOn(face)
-    property int size: 36
     property bool loading: false
 
     readonly property color shownFace: usable ? face : "#587672"
@@ -67,19 +67,22 @@ Button {
                     id: pictureOf
                     active: !!button.icon
                     anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
-                    width: button.size * 1.25; height: width
+                    width: caption.text ? caption.font.pixelSize * 1.25 : button.height * 0.52; height: width
                     source: button.icon ? (button.token ? "tokens/" : "icons/") + button.icon : ""
                     tint: button.token ? "white" : button.shownInk
                 }
                 Say {
                     id: caption
-                    // a whole line, in any typeface: with less room it would try smaller sizes, one by one
+                    // a whole line, in any typeface
                     width: Math.min(implicitWidth, lines.room - (button.icon ? pictureOf.width + 12 : 0))
-                    height: Math.ceil(button.size * 1.57)
+                    height: Math.ceil(font.pixelSize * 1.57)
                     alignment: Qt.AlignCenter
-                    font { pixelSize: button.size; weight: Font.ExtraBold }
+                    font: button.height < 80 ? Theme.label
+                        : button.height < 96 ? Theme.row
+                        : button.height < 128 ? Theme.title
+                        : Theme.large
                     color: button.shownInk
-                    maxLines: 1; smallest: 20
+                    maxLines: 1; shrinks: true
                 }
             }
             Say {
@@ -87,11 +90,10 @@ Button {
                 active: !!text
                 width: Math.min(implicitWidth, lines.room); height: 36
                 anchors.horizontalCenter: parent.horizontalCenter
-                alignment: Qt.AlignCenter
-                font { pixelSize: 23; weight: Font.Medium }
+                alignment: Qt.AlignCenter; font: Theme.note
                 color: button.shownInk
                 opacity: 0.8
-                maxLines: 1; smallest: 18
+                maxLines: 1; shrinks: true
             }
         }
         Spinner {

@@ -75,7 +75,7 @@ SceneObject {
         NumberLabel {
             id: levelNumber
             anchors.fill: parent
-            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold }
+            alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.small
         }
     }
     SceneObject { // of a tournament
@@ -91,7 +91,7 @@ SceneObject {
         NumberLabel {
             id: boosterNumber
             x: 36; width: implicitWidth; height: 36
-            alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold }
+            alignment: Qt.AlignVCenter; color: Theme.ivory; font: Theme.small
         }
     }
     SceneObject {
@@ -108,8 +108,7 @@ SceneObject {
             id: nameLabel
             anchors { fill: parent; leftMargin: 12; rightMargin: 12 }
             color: turnRing.active ? Theme.ink : Theme.ivory
-            maxLines: 1; smallest: 16
-            font { pixelSize: 22; weight: Font.Bold }
+            maxLines: 1; shrinks: true; font: Theme.small
         }
     }
 }

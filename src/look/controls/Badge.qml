@@ -22,7 +22,6 @@ SceneObject {
         id: number
         anchors.fill: parent
         alignment: Qt.AlignCenter
-        color: Theme.ivory
-        font { pixelSize: 21; weight: Font.ExtraBold }
+        color: Theme.ivory; font: Theme.small
     }
 }

@@ -86,8 +86,7 @@ SceneObject {
                 Say {
                     id: sender
                     width: Math.min(implicitWidth, bubble.most - 40); height: parent.height
-                    alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1
-                    font { pixelSize: 23; weight: Font.ExtraBold }
+                    alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; font: Theme.small
                 }
                 Picture {
                     id: mark; active: false
@@ -109,7 +108,7 @@ SceneObject {
                     x: 24; y: 6; width: parent.width - 48; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     text: bubble.answered
-                    color: Theme.saffron; maxLines: 1; font { pixelSize: 21; weight: Font.Bold }
+                    color: Theme.saffron; maxLines: 1; font: Theme.small
                 }
                 Picture {
                     active: !!bubble.quoteBadge
@@ -120,7 +119,7 @@ SceneObject {
                     x: 24; y: 35; width: parent.width - 48; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     text: bubble.quote
-                    color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium }
+                    color: "#D6E8E3"; maxLines: 1; font: Theme.note
                 }
             }
             Gif {
@@ -142,7 +141,7 @@ SceneObject {
                     x: Theme.from(84, width, parent.width); width: parent.width - 84; height: 72
                     alignment: Theme.start | Qt.AlignVCenter
                     text: hostFrame.label.text
-                    maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+                    maxLines: 1; shrinks: true; font: Theme.label
                 }
             }
             Say {
@@ -150,7 +149,7 @@ SceneObject {
                 active: !!text && !linked.active
                 width: parent.width
                 alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as its writer writes
-                font { pixelSize: 28; weight: Font.Medium }
+                font: Theme.text
             }
             RichLabel {
                 id: linked
@@ -163,7 +162,6 @@ SceneObject {
             ActionButton {
                 active: !!bubble.action
                 width: parent.width; height: 76
-                size: 26
                 en: bubble.action; fa: bubble.action
                 onClicked: bubble.acted()
             }
@@ -171,7 +169,7 @@ SceneObject {
                 id: clock; active: !!text
                 width: parent.width; height: 26
                 alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? "#C8EBE4" : Theme.mist
-                font { pixelSize: 20; weight: Font.Medium }
+                font: Theme.note
             }
         }
     }
@@ -190,7 +188,7 @@ SceneObject {
                     x: 42; width: implicitWidth; height: 42
                     alignment: Qt.AlignVCenter
                     text: modelData.count > 1 ? modelData.count : ""
-                    color: Theme.ivory; font { pixelSize: 21; weight: Font.Bold }
+                    color: Theme.ivory; font: Theme.small
                 }
             }
         }

@@ -19,6 +19,6 @@ SceneObject {
     Say {
         id: label
         x: 20; width: parent.width - 40; height: parent.height
-        color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+        color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
     }
 }

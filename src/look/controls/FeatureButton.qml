@@ -9,6 +9,6 @@ IconButton {
     Say {
         id: name
         x: -12; y: 74; width: 94; height: 30
-        alignment: Qt.AlignCenter; maxLines: 1; smallest: 16; font { pixelSize: 19; weight: Font.Bold }
+        alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; font: Theme.small
     }
 }

@@ -52,17 +52,17 @@ Button {
         id: title
         x: 10; y: parent.height - goods.foot - height - (noteLabel.active ? 28 : 0); width: parent.width - 20
         height: text ? 42 : 0
-        maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.row
     }
     Say {
         id: noteLabel; active: !!text
         x: 10; y: parent.height - goods.foot - 32; width: parent.width - 20; height: 30
-        color: "#D6E8E3"; maxLines: 1; smallest: 18; font { pixelSize: 21; weight: Font.Bold }
+        color: "#D6E8E3"; maxLines: 1; shrinks: true; font: Theme.small
     }
     PriceButton {
         id: priceButton; active: !goods.owned
         x: 12; y: parent.height - height - 10; width: parent.width - 24; height: before ? 92 : 78
-        size: 27; face: Theme.turquoise
+        font: Theme.label; face: Theme.turquoise
         onClicked: goods.priceClicked()
     }
     SceneObject {
@@ -89,8 +89,7 @@ Button {
         Say {
             id: mark
             x: 10; width: parent.width - 20; height: parent.height
-            color: Theme.inkOn(goods.markTone); maxLines: 1; smallest: 17
-            font { pixelSize: 22; weight: Font.Black }
+            color: Theme.inkOn(goods.markTone); maxLines: 1; shrinks: true; font: Theme.small
         }
     }
 }

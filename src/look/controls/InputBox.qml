@@ -51,7 +51,7 @@ SceneObject {
         width: parent.width - (mark.active ? 102 : 52); height: box.room - 2 * y
         maxLines: box.lines
         maxLength: box.most || 1000
-        font { pixelSize: 29; weight: Font.Medium }
+        font: Theme.text
         color: Theme.ink
         placeholder: Language.farsi ? box.hintFa : box.hintEn
         onSubmitted: box.submitted()
@@ -60,18 +60,16 @@ SceneObject {
         id: problemLabel
         x: Theme.from(26, width, box.width); y: box.room + 4
         width: parent.width - 52 - (box.most ? 110 : 0); height: 34
-        alignment: Theme.start | Qt.AlignVCenter
-        font { pixelSize: 23; weight: Font.Bold }
+        alignment: Theme.start | Qt.AlignVCenter; font: Theme.note
         color: Theme.pomegranate
-        maxLines: 1; smallest: 18
+        maxLines: 1; shrinks: true
     }
     NumberLabel {
         active: box.most > 0
         x: Theme.from(box.width - 136, width, box.width); y: box.room + 4
         width: 110; height: 34
         text: input.text.length + " / " + box.most
-        alignment: Theme.end | Qt.AlignVCenter
-        font { pixelSize: 23; weight: Font.Bold }
+        alignment: Theme.end | Qt.AlignVCenter; font: Theme.note
         color: input.text.length < box.most ? box.onDark ? Theme.mist : Theme.faded : Theme.pomegranate
     }
 }

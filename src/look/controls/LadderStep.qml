@@ -52,8 +52,7 @@ SceneObject {
         width: 68; height: 68
         text: step.number
         alignment: Qt.AlignCenter
-        color: step.at === LadderStep.Now ? Theme.ink : Theme.mist
-        font { pixelSize: 28; weight: Font.Black }
+        color: step.at === LadderStep.Now ? Theme.ink : Theme.mist; font: Theme.label
     }
 
     Plate {
@@ -78,8 +77,8 @@ SceneObject {
             color: step.at === LadderStep.Now ? Theme.ink
                 : step.at === LadderStep.Done ? Theme.mist
                 : Theme.ivory
-            font { pixelSize: 27; weight: Font.ExtraBold }
-            maxLines: 2; smallest: 21
+            font: Theme.label
+            maxLines: 2; shrinks: true
         }
         ProgressBar {
             id: bar; active: step.counts && step.at === LadderStep.Now

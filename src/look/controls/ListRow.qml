@@ -21,7 +21,7 @@ Button {
     Plate {
         anchors.fill: parent
         radius: 28
-        color: row.light ? (row.pressed ? "#EADCBC" : "#F5EAD0") : row.pressed ? "#14474A" : "#0D3536"
+        color: row.light ? (row.pressed ? "#EADCBC" : "#F5EAD0") : row.pressed ? Theme.raised : "#0D3536"
         edge: Theme.line; edgeWidth: row.light ? 0 : 2
     }
     Picture {
@@ -41,19 +41,17 @@ Button {
         Say {
             id: title
             width: parent.width
-            alignment: Language.farsi ? Qt.AlignRight : Qt.AlignLeft
-            font { pixelSize: 30; weight: Font.ExtraBold }
+            alignment: Language.farsi ? Qt.AlignRight : Qt.AlignLeft; font: Theme.row
             color: row.light ? Theme.ink : Theme.ivory
-            maxLines: 1; smallest: 22
+            maxLines: 1; shrinks: true
         }
         Say {
             id: noteLabel
             active: !!text
             width: parent.width
-            alignment: title.alignment
-            font { pixelSize: 24; weight: Font.Medium }
+            alignment: title.alignment; font: Theme.note
             color: row.light ? Theme.faded : Theme.mist
-            maxLines: 1; smallest: 18
+            maxLines: 1; shrinks: true
         }
     }
     SceneObject {

@@ -37,17 +37,12 @@ SceneObject {
             }
             Spinner { active: notice.loading; anchors.centerIn: parent; width: 84; height: 84 }
         }
-        Say {
-            id: title
-            width: parent.width
-            font { pixelSize: 32; weight: Font.ExtraBold }
-            color: notice.light ? Theme.ink : Theme.ivory
-        }
+        Say { id: title; width: parent.width; font: Theme.row; color: notice.light ? Theme.ink : Theme.ivory }
         Say {
             id: noteLabel
             active: !!text
             width: parent.width
-            font { pixelSize: 25; weight: Font.Medium }
+            font: Theme.note
             color: notice.light ? Theme.faded : Theme.mist
         }
         ActionButton {
@@ -56,7 +51,6 @@ SceneObject {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 300; height: 92
             face: Theme.turquoise
-            size: 30
             onClicked: notice.acted()
         }
     }

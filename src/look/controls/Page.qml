@@ -40,16 +40,15 @@ SceneObject {
         readonly property real room: page.width - 128 - (ending.width ? ending.width + 34 : 20)
         x: Theme.from(108, room, page.width); y: 20
         width: room; height: 70
-        alignment: Theme.start | Qt.AlignVCenter
-        font { pixelSize: 38; weight: Font.ExtraBold }
-        maxLines: 1; smallest: 19
+        alignment: Theme.start | Qt.AlignVCenter; font: Theme.title
+        maxLines: 1; shrinks: true
     }
     Rows {
         id: ending
         x: Theme.from(page.width - 20 - width, width, page.width); y: 20 + (70 - height) / 2
         across: true; mirrored: Language.farsi
         // the title needs room, too
-        PurseView { active: page.costs; size: coins.length + tickets.length > 12 ? 22 : 27 }
+        PurseView { active: page.costs; font: coins.length + tickets.length > 12 ? Theme.small : Theme.label }
     }
     Item { id: body; y: 112; width: parent.width; height: parent.height - 112 }
 }

@@ -7,9 +7,9 @@ SceneObject {
 
     property alias text: number.text
     property alias label: number
+    property alias font: number.font
     property string icon: "coin" // of tokens/
     property color tone: "transparent" // when set, the plain icon in this colour
-    property int size: 27
     property alias more: plus
     property alias full: fullMark
 
@@ -32,8 +32,8 @@ SceneObject {
         color: Theme.ivory; alignment: Qt.AlignCenter
         x: 62
         width: parent.width - 62 - (plus.active ? 56 : 20); height: parent.height
-        font { pixelSize: pill.size; weight: Font.Bold }
-        maxLines: 1; smallest: 18
+        font: Theme.label
+        maxLines: 1; shrinks: true
     }
     SceneObject {
         id: fullMark
@@ -41,7 +41,7 @@ SceneObject {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -14 }
         width: 66; height: 30
         Plate { anchors.fill: parent; radius: 15; color: Theme.pomegranate }
-        Say { anchors.fill: parent; en: "Full"; fa: "پر"; font { pixelSize: 21; weight: Font.ExtraBold } }
+        Say { anchors.fill: parent; en: "Full"; fa: "پر"; font: Theme.small }
     }
     Button {
         id: plus

@@ -40,7 +40,7 @@ Button {
             id: place
             x: 12; y: 158; width: parent.width - 24; height: 76
             en: "Free"; fa: "خالی"
-            color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 25; weight: Font.Bold }
+            color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.label
         }
     }
     SceneObject {
@@ -59,8 +59,8 @@ Button {
                 id: title
                 width: Math.min(implicitWidth, card.width - 24 - (mark.active ? 36 : 0))
                 height: parent.height
-                font { pixelSize: 28; weight: Font.ExtraBold }
-                maxLines: 1; smallest: 20
+                font: Theme.label
+                maxLines: 1; shrinks: true
             }
             Picture {
                 id: mark; active: false
@@ -71,7 +71,7 @@ Button {
         Say {
             id: noteLabel
             x: 12; y: 206; width: parent.width - 24; height: 36
-            color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Medium }
+            color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
         }
     }
 }

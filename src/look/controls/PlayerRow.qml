@@ -37,9 +37,8 @@ Button {
         x: Theme.from(10, 82, row.width); y: row.place < 4 ? 7 : 0
         width: 82; height: parent.height
         text: row.place
-        alignment: Qt.AlignCenter; maxLines: 1; smallest: 20
-        color: row.place < 4 ? Theme.ink : row.mine ? Theme.saffron : Theme.mist
-        font { pixelSize: 30; weight: Font.Black }
+        alignment: Qt.AlignCenter; maxLines: 1; shrinks: true
+        color: row.place < 4 ? Theme.ink : row.mine ? Theme.saffron : Theme.mist; font: Theme.row
     }
     AvatarFrame {
         id: portrait
@@ -69,9 +68,8 @@ Button {
             Say {
                 id: title
                 width: Math.min(implicitWidth, texts.room - (mark.active ? 40 : 0)); height: parent.height
-                alignment: Theme.start | Qt.AlignVCenter
-                font { pixelSize: 30; weight: Font.ExtraBold }
-                maxLines: 1; smallest: 24
+                alignment: Theme.start | Qt.AlignVCenter; font: Theme.row
+                maxLines: 1; shrinks: true
             }
             Picture {
                 id: mark; active: false
@@ -84,9 +82,7 @@ Button {
             active: !!text
             width: parent.width; height: 36
             alignment: Theme.start | Qt.AlignVCenter
-            color: Theme.mist
-            font { pixelSize: 23; weight: Font.Medium }
-            maxLines: 1; smallest: 20
+            color: Theme.mist; maxLines: 1; font: Theme.note
         }
     }
     Rows {

@@ -54,8 +54,8 @@ Popup {
         Say {
             id: titleLabel
             x: 100; width: parent.width - 200; height: 108
-            font { pixelSize: 38; weight: Font.ExtraBold }
-            maxLines: 1; smallest: 26
+            font: Theme.title
+            maxLines: 1; shrinks: true
         }
         IconButton {
             active: popup.canClose

@@ -12,7 +12,7 @@ ActionButton {
     property string discount
     property bool soldOut: false
 
-    width: 264; height: 96; size: 34
+    width: 264; height: 96
     usable: !soldOut
     icon: price && !soldOut ? currency : ""; token: true
     en: soldOut ? "Sold out" : price || "Free"
@@ -36,10 +36,6 @@ ActionButton {
             anchors.fill: parent
             radius: 16; color: Qt.lighter(Theme.pomegranate, 1.2); lower: Theme.pomegranate; shadow: 5
         }
-        Say {
-            anchors.fill: parent
-            en: "-" + button.discount; fa: button.discount + "-"
-            font { pixelSize: 23; weight: Font.Black }
-        }
+        Say { anchors.fill: parent; en: "-" + button.discount; fa: button.discount + "-"; font: Theme.label }
     }
 }

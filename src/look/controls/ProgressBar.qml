@@ -34,7 +34,6 @@ SceneObject {
         active: !!text
         anchors.fill: parent
         en: bar.count; fa: bar.count.replace("/", "از")
-        color: bar.light ? Theme.ink : Theme.ivory
-        font { pixelSize: Math.round(bar.height * 0.72); weight: Font.ExtraBold }
+        color: bar.light ? Theme.ink : Theme.ivory; font: Theme.small
     }
 }

@@ -7,12 +7,12 @@ Purse {
 
     property alias coinFull: coinPill.full
     property alias ticketFull: ticketPill.full
-    property int size: 27
+    property font font: Theme.label
 
     width: ticketPill.x + ticketPill.width; height: 58
     coin: coinPill.label
     ticket: ticketPill.label
 
-    Pill { id: coinPill; text: purse.coins; icon: "coin"; size: purse.size }
-    Pill { id: ticketPill; x: coinPill.width + 12; text: purse.tickets; icon: "ticket"; size: purse.size }
+    Pill { id: coinPill; text: purse.coins; icon: "coin"; font: purse.font }
+    Pill { id: ticketPill; x: coinPill.width + 12; text: purse.tickets; icon: "ticket"; font: purse.font }
 }

@@ -19,8 +19,7 @@ PopupFrame {
         x: 44; y: text ? 48 : 0
         width: parent.width - 88; height: text ? Math.min(Math.max(implicitHeight, 80), 560) : 0
         color: Theme.ink
-        smallest: 22
-        font { pixelSize: 31; weight: Font.Medium }
+        shrinks: true; font: Theme.text
     }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -39,6 +39,6 @@ Clips {
     Say {
         id: label; active: !mark.source
         x: 16; width: parent.width - 32; height: parent.height
-        color: Theme.ink; maxLines: 2; smallest: 19; font { pixelSize: 25; weight: Font.ExtraBold }
+        color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label
     }
 }

@@ -34,15 +34,14 @@ Popup {
 
         Plate {
             anchors.fill: parent
-            radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3
+            radius: 44; lowerRadius: 0; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3
             shadow: 20
         }
         Plate { x: (parent.width - width) / 2; y: 14; width: 76; height: 8; radius: 4; color: "#5C9CC7BE" }
         Say {
             id: title; active: !!text
             x: 30; y: 32; width: parent.width - 60; height: 48
-            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24
-            font { pixelSize: 30; weight: Font.ExtraBold }
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row
         }
         Item { id: body; y: title.active ? 92 : 40; width: parent.width; height: parent.height - y }
     }

@@ -14,10 +14,7 @@ Slider {
     touchable: false // its buttons are touched
     whole: true
 
-    component Key: ActionButton {
-        width: 92; height: 92; size: 40
-        face: Theme.turquoise; ink: Theme.ivory
-    }
+    component Key: ActionButton { width: 92; height: 92; face: Theme.turquoise; ink: Theme.ivory }
     Key {
         x: Theme.from(0, width, stepper.width)
         icon: "minus"; usable: stepper.usable && stepper.value > stepper.from
@@ -46,8 +43,7 @@ Slider {
             height: parent.height
             text: Theme.grouped(stepper.value)
             alignment: Qt.AlignVCenter
-            color: stepper.light ? Theme.ink : Theme.ivory
-            font { pixelSize: 36; weight: Font.Black }
+            color: stepper.light ? Theme.ink : Theme.ivory; font: Theme.title
         }
     }
     Rows {

@@ -24,9 +24,9 @@ Button {
     Say {
         id: caption
         anchors { fill: parent; leftMargin: 16; rightMargin: 16 }
-        font { pixelSize: 26; weight: Font.Bold }
+        font: Theme.label
         color: tab.chosen ? Theme.night : Theme.mist
         opacity: tab.usable ? 1 : 0.5
-        maxLines: 1; smallest: 18
+        maxLines: 1; shrinks: true
     }
 }

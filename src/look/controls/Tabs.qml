@@ -45,9 +45,8 @@ SceneObject {
                     Say {
                         x: 10; width: parent.width - 20; height: parent.height
                         en: tab.modelData.en; fa: tab.modelData.fa
-                        color: tab.index === tabs.chosen ? Theme.night : Theme.mist
-                        font { pixelSize: 27; weight: Font.ExtraBold }
-                        maxLines: 1; smallest: 19
+                        color: tab.index === tabs.chosen ? Theme.night : Theme.mist; font: Theme.label
+                        maxLines: 1; shrinks: true
                     }
                     Badge {
                         active: !!text

@@ -23,7 +23,6 @@ SceneObject {
         id: label
         x: 48; width: implicitWidth; height: parent.height
         alignment: Qt.AlignVCenter
-        color: pill.light && !pill.urgent ? Theme.ink : Theme.ivory
-        font { pixelSize: 24; weight: Font.ExtraBold }
+        color: pill.light && !pill.urgent ? Theme.ink : Theme.ivory; font: Theme.label
     }
 }

@@ -48,7 +48,7 @@ Clips {
         id: label
         x: Language.farsi ? 24 : 88
         width: toast.width - 112; height: toast.height
-        font { pixelSize: 27; weight: Font.Bold }
-        maxLines: 2; smallest: 20
+        font: Theme.label
+        maxLines: 2; shrinks: true
     }
 }

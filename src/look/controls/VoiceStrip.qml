@@ -45,6 +45,6 @@ Button {
     Say {
         id: seconds
         x: Theme.from(strip.width - 72, 72, strip.width); width: 72; height: 70
-        color: "#D6E8E3"; font { pixelSize: 21; weight: Font.Bold }
+        color: "#D6E8E3"; font: Theme.small
     }
 }

@@ -35,13 +35,13 @@ SceneObject {
             x: 76; y: 2; width: parent.width - 152; height: 34
             alignment: Theme.start | Qt.AlignVCenter
             text: bar.answered
-            color: bar.tone; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold }
+            color: bar.tone; maxLines: 1; font: Theme.small
         }
         Say {
             x: 76; y: 34; width: parent.width - 152; height: 34
             alignment: Theme.start | Qt.AlignVCenter
             text: bar.quote
-            color: Theme.mist; maxLines: 1; font { pixelSize: 22; weight: Font.Medium }
+            color: Theme.mist; maxLines: 1; font: Theme.note
         }
         Icon { x: Theme.from(24, width, parent.width); y: 16; name: bar.mark; tone: bar.tone; size: 38 }
         IconButton {
@@ -74,7 +74,7 @@ SceneObject {
         Say {
             x: 20; width: parent.width - 40; height: 84
             en: bar.closedEn; fa: bar.closedFa
-            color: Theme.mist; maxLines: 2; smallest: 18; font { pixelSize: 24; weight: Font.Bold }
+            color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.note
         }
     }
     Say {
@@ -82,8 +82,7 @@ SceneObject {
         active: input.text.length > bar.most * 0.8
         x: Theme.from(bar.width - 96, width, bar.width); y: bar.height - 126; width: 84; height: 26
         en: bar.most - input.text.length; fa: en
-        color: input.text.length < bar.most ? Theme.mist : Theme.pomegranate
-        font { pixelSize: 21; weight: Font.Bold }
+        color: input.text.length < bar.most ? Theme.mist : Theme.pomegranate; font: Theme.small
     }
     Button {
         id: send

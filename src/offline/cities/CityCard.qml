@@ -44,16 +44,16 @@ OfflineGameMode {
             id: reason
             x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 76, width, parent.width); y: 330
             width: implicitWidth; height: 66
-            font { pixelSize: 29; weight: Font.ExtraBold }
+            font: Theme.row
         }
     }
     component Name: Say {
         x: 20; y: 436; width: 520; height: 92
-        alignment: Qt.AlignCenter; maxLines: 1; smallest: 36
-        color: Theme.ink; font { pixelSize: 62; weight: Font.Black }
+        alignment: Qt.AlignCenter; maxLines: 1; shrinks: true
+        color: Theme.ink; font: Theme.huge
     }
 
-    Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
+    Plate { anchors.fill: parent; radius: 52; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
     Picture {
         id: picture; visible: card.inSight
         x: 16; y: 16; width: 528; height: 415
@@ -72,19 +72,19 @@ OfflineGameMode {
         x: 20; y: 526; width: 520; height: 40
         en: "First team to " + hands.text + " points wins"
         fa: "برنده: اولین تیم با " + hands.text + " امتیاز"
-        color: Theme.faded; font { pixelSize: 26; weight: Font.Medium }
+        color: Theme.faded; font: Theme.text
     }
     Plate { x: 36; y: 586; width: 488; height: 88; radius: 30; color: Theme.sand }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 606; spacing: 22
-        Stat { id: coins; icon: "coin"; size: 32 }
-        Stat { id: cups; icon: "cup"; size: 32 }
-        Stat { id: experience; icon: "xp"; size: 32 }
+        Stat { id: coins; icon: "coin"; font: Theme.row}
+        Stat { id: cups; icon: "cup"; font: Theme.row}
+        Stat { id: experience; icon: "xp"; font: Theme.row}
     }
     ActionButton {
         id: enterButton
-        x: 36; y: 702; width: 488; height: 122; size: 42
+        x: 36; y: 702; width: 488; height: 122
         usable: card.unlocked
         face: card.affordable ? Theme.saffron : Theme.mist
         icon: card.isFree ? "play" : "coin"; token: !card.isFree

@@ -56,10 +56,10 @@ CityPage {
         Say {
             id: way
             x: 56; y: 3; width: parent.width - 112; height: 44
-            maxLines: 1; smallest: 20
+            maxLines: 1; shrinks: true
             en: "You're at level " + page.level + ". Back to your city"
             fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"
-            font { pixelSize: 27; weight: Font.Bold }
+            font: Theme.label
         }
         ProgressBar {
             x: 24; y: 49; width: parent.width - 48; height: 9
@@ -70,7 +70,7 @@ CityPage {
         active: !hint.active
         x: 20; y: 108; width: 680; height: 56
         en: "Choose a city"; fa: "انتخاب شهر"
-        font { pixelSize: 38; weight: Font.ExtraBold }
+        font: Theme.title
     }
     Button {
         x: page.width - (Language.farsi ? 248 : 160); y: 22; width: 140; height: 70
@@ -81,15 +81,14 @@ CityPage {
             active: page.luckyShine
             Plate {
                 anchors.fill: parent
-                radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5
+                radius: 24; color: "#2FC4B0"; lower: Theme.turquoiseDeep; edge: Theme.saffron; edgeWidth: 5
             }
         }
         Picture { x: 12; y: 11; width: 48; height: 48; source: "tokens/lucky" }
         NumberLabel {
             text: Theme.grouped(page.lucky)
             x: 62; width: 66; height: 70
-            alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory
-            font { pixelSize: 30; weight: Font.ExtraBold }
+            alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory; font: Theme.row
         }
     }
     ScrollView {

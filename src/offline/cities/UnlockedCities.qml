@@ -14,8 +14,7 @@ UnlockMapHelper {
             icon: picture
             component Name: Say {
                 x: Theme.from(210, 320, 548); width: 320; height: 150
-                alignment: Qt.AlignCenter; maxLines: 1; smallest: 28; color: Theme.ink
-                font { pixelSize: 46; weight: Font.Black }
+                alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.large
             }
             Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
             Picture { id: picture; x: Theme.from(10, width, 548); y: 10; width: 180; height: 130 }
@@ -36,7 +35,7 @@ UnlockMapHelper {
             Say {
                 x: 42; y: 18; width: 548; height: 60
                 en: "Now open to you"; fa: "حالا به رویت باز است"
-                color: Theme.faded; font { pixelSize: 30; weight: Font.Bold }
+                color: Theme.faded; font: Theme.row
             }
             Rows { id: rows; x: 42; y: 90; spacing: 12 }
             ActionButton {

@@ -14,9 +14,9 @@ LiveRoomHelper {
     component Face: PlayerView {
         frame: portrait; opens: true
         width: 92; height: 92; y: 16
-        AvatarFrame { id: portrait; anchors.fill: parent; plateRoom: 102; label.smallest: 14 }
+        AvatarFrame { id: portrait; anchors.fill: parent; plateRoom: 102; label.shrinks: true }
     }
-    component Fact: Stat { size: 24; ink: Theme.ivory; tone: Theme.mist }
+    component Fact: Stat { font: Theme.label; ink: Theme.ivory; tone: Theme.mist }
     Button {
         id: row
         x: 20; width: 680; height: 236
@@ -33,13 +33,13 @@ LiveRoomHelper {
         NumberLabel {
             x: 232; y: 22; width: 216; height: 76
             text: card.currentRound ? card.teamAscore + " : " + card.teamBscore : "–"
-            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 58; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.huge
         }
         Say {
             active: card.currentRound > 0
             x: 240; y: 94; width: 200; height: 34
             en: "Hand " + card.currentRound; fa: "دست " + card.currentRound
-            color: Theme.mist; font { pixelSize: 23; weight: Font.Bold }
+            color: Theme.mist; font: Theme.note
         }
         Rows {
             x: Theme.from(24, width, 680); y: 172
@@ -54,7 +54,7 @@ LiveRoomHelper {
         }
         ActionButton {
             x: Theme.from(680 - width - 20, width, 680); y: 154; width: 190; height: 68
-            size: 26; face: Theme.turquoise; icon: "eye"
+            face: Theme.turquoise; icon: "eye"
             en: "Watch"; fa: "تماشا"
             onClicked: card.watchAsked()
         }

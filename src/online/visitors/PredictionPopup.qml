@@ -25,13 +25,12 @@ PopupFrame {
         NumberLabel {
             id: value
             x: 10; y: 92; width: 232; height: 54
-            alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26
-            font { pixelSize: 40; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
         }
         Say {
             id: title
             x: 10; y: 144; width: 232; height: 36
-            color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
         }
     }
     PlayerView {
@@ -49,7 +48,7 @@ PopupFrame {
         active: !popup.onPlayer
         x: 40; y: 18; width: 540; height: 56
         text: popup.isA ? spectators.teamA : spectators.teamB
-        color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading
     }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -67,7 +66,7 @@ PopupFrame {
     }
     ActionButton {
         x: 36; y: popup.onPlayer ? 418 : 308; width: 548; height: 116
-        size: 40; loading: spectators.isPredicting
+        loading: spectators.isPredicting
         en: "I'm sure"; fa: "مطمئنم"
         onClicked: spectators.OnClickConfirmWinnerTeamOrPlayer(true)
     }

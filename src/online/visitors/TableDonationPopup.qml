@@ -16,24 +16,24 @@ PopupFrame {
     NumberLabel {
         y: 160; width: 620; height: 76
         text: Theme.grouped(spectators.donateAmount)
-        alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 60; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.huge
     }
     Say {
         x: 40; y: 238; width: 540; height: 40
         readonly property string share: Theme.grouped(spectators.donateShare)
         en: share + " for each player"; fa: "به هر بازیکن " + share + " می‌رسد"
-        color: Theme.faded; font { pixelSize: 28; weight: Font.Bold }
+        color: Theme.faded; font: Theme.label
     }
     Say {
         active: spectators.donatePiggy > 0
         x: 40; y: 280; width: 540; height: 36
         en: "Your piggy bank gets " + spectators.donatePiggy
         fa: spectators.donatePiggy + " بلیت به قلک خودت می‌افتد"
-        color: Theme.faded; font { pixelSize: 24; weight: Font.Medium }
+        color: Theme.faded; font: Theme.note
     }
     ActionButton {
         x: 36; y: 332; width: 548; height: 116
-        size: 40; icon: "gift"
+        icon: "gift"
         en: "Give"; fa: "می‌دهم"
         onClicked: spectators.OnAcceptDonateBtn()
     }

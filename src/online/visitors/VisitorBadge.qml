@@ -42,8 +42,7 @@ SceneObject {
             NumberLabel {
                 anchors.fill: parent
                 text: spectators.visitorCount
-                alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 18
-                font { pixelSize: 27; weight: Font.ExtraBold }
+                alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
             }
         }
     }
@@ -60,7 +59,7 @@ SceneObject {
             active: spectators.noVisitorMessage
             x: strip.x + 20; width: strip.width - 40; height: 200
             en: "Nobody is watching yet"; fa: "هنوز کسی تماشا نمی‌کند"
-            color: Theme.mist; font { pixelSize: 29; weight: Font.Bold }
+            color: Theme.mist; font: Theme.row
         }
         IconButton {
             x: Theme.from(584, width, 680); y: 58; width: 84; height: 84
@@ -91,5 +90,5 @@ SceneObject {
         tone: Theme.turquoiseDeep; icon: "friends"; words.en: "A friend has come to watch"
         words.fa: "یک دوست به تماشا آمد"
     }
-    Toast { id: given; tone: "#7B4FC0"; icon: "gift" }
+    Toast { id: given; tone: Theme.violet; icon: "gift" }
 }

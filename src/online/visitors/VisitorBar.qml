@@ -69,8 +69,8 @@ SceneObject {
                 NumberLabel {
                     y: 106; width: 126; height: 46
                     text: Theme.grouped(gift.modelData)
-                    alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20
-                    font { pixelSize: 32; weight: Font.Black }
+                    alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true
+                    font: Theme.heading
                 }
             }
         }
@@ -120,7 +120,7 @@ SceneObject {
                     Say {
                         x: Theme.from(56, width, 160); width: 98; height: 84
                         en: phrase.modelData.en; fa: phrase.modelData.fa
-                        maxLines: 2; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+                        maxLines: 2; shrinks: true; font: Theme.small
                     }
                 }
             }
@@ -147,7 +147,7 @@ SceneObject {
                 y: 4; width: 326; height: 40
                 en: team.chosen ? "You picked team " + team.letter : "Team " + team.letter + " wins"
                 fa: team.chosen ? "گفتی تیم " + team.letter : "تیم " + team.letter + " می‌برد"
-                maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold }
+                maxLines: 1; shrinks: true; font: Theme.label
             }
         }
         Team {
@@ -190,7 +190,7 @@ SceneObject {
             Say {
                 id: called
                 x: 6; y: 118; width: 94; height: 40
-                maxLines: 1; smallest: 15; font { pixelSize: 22; weight: Font.Bold }
+                maxLines: 1; shrinks: true; font: Theme.small
             }
         }
         Rows {

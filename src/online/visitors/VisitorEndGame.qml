@@ -35,7 +35,8 @@ Popup {
         width: 620; height: 250
         Plate {
             anchors.fill: parent
-            radius: 44; color: side.won ? "#FFFDF5" : "#B3103C3B"; lower: side.won ? "#F9EDD3" : "#B3082427"
+            radius: 44; color: side.won ? Theme.paper : "#B3103C3B"
+            lower: side.won ? Theme.paperEnd : "#B3082427"
             edge: side.won ? Theme.saffron : Theme.line; edgeWidth: side.won ? 6 : 3
             shadow: side.won ? 20 : 0
         }
@@ -43,7 +44,7 @@ Popup {
             id: title
             x: Theme.from(36, width, 620); y: 26; width: 190; height: 50
             alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.mist; maxLines: 1
-            smallest: 24; font { pixelSize: 34; weight: Font.ExtraBold }
+            shrinks: true; font: Theme.heading
         }
         NumberLabel {
             id: points
@@ -68,17 +69,14 @@ Popup {
         id: board
         x: 50; y: (parent.height - height) / 2
         width: 620; height: 680
-        Say {
-            width: 620; height: 70
-            en: "The game is over"; fa: "بازی تمام شد"
-            font { pixelSize: 48; weight: Font.Black }
-        }
+        Say { width: 620; height: 70; en: "The game is over"; fa: "بازی تمام شد"; font: Theme.large }
         SceneObject {
             active: spectators.hasOneWinner
             x: 130; y: 130; width: 360; height: 440
             Plate {
                 anchors.fill: parent
-                radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; edge: Theme.saffron; edgeWidth: 6; shadow: 20
+                radius: 44; color: Theme.paper; lower: Theme.paperEnd; edge: Theme.saffron; edgeWidth: 6
+                shadow: 20
             }
             Picture { x: 115; y: -60; width: 130; height: 130; source: "tokens/crown" }
             PlayerView {
@@ -94,7 +92,7 @@ Popup {
             Say {
                 id: hero
                 x: 20; y: 330; width: 320; height: 60
-                color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 40; weight: Font.ExtraBold }
+                color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
             }
         }
         Side {

@@ -27,8 +27,7 @@ Popup {
         Say {
             id: caption
             x: Theme.from(74, width, 300); width: 210; height: 76
-            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20
-            font { pixelSize: 27; weight: Font.Bold }
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
     Veil { share: 0; onTapped: menu.closeAsked() }
@@ -37,7 +36,7 @@ Popup {
         width: 300; height: 240
         Plate {
             anchors.fill: parent
-            radius: 34; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 16
+            radius: 34; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3; shadow: 16
         }
         Choice { y: 6; icon: "person"; en: "Profile"; fa: "پروفایل"; onClicked: talkerMenu.ShowProfile() }
         Choice {

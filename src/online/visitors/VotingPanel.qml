@@ -10,7 +10,7 @@ PopupFrame {
 
     component Answer: ActionButton {
         y: words.y + words.height + 40; width: 190; height: 120
-        size: 50; ink: Theme.ivory
+        ink: Theme.ivory
     }
     Clips {
         id: vote
@@ -49,7 +49,7 @@ PopupFrame {
             x: 44; y: text ? 44 : 0; width: 532
             height: text ? Math.min(Math.max(implicitHeight, 80), 620) : 0
             en: voting.question; fa: voting.question
-            color: Theme.ink; smallest: 22; font { pixelSize: 31; weight: Font.Medium }
+            color: Theme.ink; shrinks: true; font: Theme.text
         }
         Answer {
             id: like
@@ -60,7 +60,7 @@ PopupFrame {
         NumberLabel {
             x: 240; y: like.y; width: 140; height: 120
             text: voting.timerTxt
-            alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 58; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.huge
         }
         Answer {
             id: dislike

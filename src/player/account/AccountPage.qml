@@ -29,11 +29,11 @@ Page {
 
     component Title: Say {
         x: 60; y: 206; width: 600; height: 52
-        color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 36; weight: Font.Black }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
     }
     component Why: Say {
         x: 50; y: 258; width: 620; height: 40
-        color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Medium }
+        color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
     }
 
     SceneObject {
@@ -56,12 +56,11 @@ Page {
             x: 50; y: 318; width: 620
             icon: "phone"
             hintEn: "0912 345 67 89"; hintFa: "۰۹۱۲ ۳۴۵ ۶۷ ۸۹"
-            field { allowed: "0-9۰-۹ "; maxLength: 16; font.pixelSize: 34 }
+            field { allowed: "0-9۰-۹ "; maxLength: 16; font: Theme.heading }
             onSubmitted: account.SubmitPhoneNumber()
         }
         ActionButton {
             x: 50; y: 426; width: 620; height: 118
-            size: 37
             en: "Send me a code"; fa: "کد را بفرست"
             onClicked: account.SubmitPhoneNumber()
         }
@@ -76,25 +75,24 @@ Page {
         Countdown {
             id: counter
             x: 60; y: 262; width: 600; height: 40
-            alignment: Qt.AlignCenter; color: Theme.pomegranate; font { pixelSize: 28; weight: Font.Bold }
+            alignment: Qt.AlignCenter; color: Theme.pomegranate; font: Theme.label
         }
         InputBox {
             id: code
             x: 50; y: 318; width: 620
             icon: "lock"
-            field { allowed: "0-9۰-۹"; maxLength: 8; font.pixelSize: 38 } onSubmitted: account.SubmitCode()
+            field { allowed: "0-9۰-۹"; maxLength: 8; font: Theme.title } onSubmitted: account.SubmitCode()
         }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
             ActionButton {
                 width: 380; height: 118
-                size: 37
                 en: "Confirm"; fa: "همین است"
                 onClicked: account.SubmitCode()
             }
             ActionButton {
                 width: 224; height: 118
-                size: 28; face: "#7E9B96"
+                face: "#7E9B96"
                 en: "New number"; fa: "شماره‌ای دیگر"
                 onClicked: account.ResetAndCloseSmsVerificationPanel()
             }
@@ -108,19 +106,18 @@ Page {
             en: "This number already has an account. Move it here with everything in it? "
                 + "It will replace this one."
             fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."
-            color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium }
+            color: Theme.faded; maxLines: 3; shrinks: true; font: Theme.text
         }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
             ActionButton {
                 width: 380; height: 118
-                size: 34
                 en: "Move it here"; fa: "بیاورش اینجا"
                 onClicked: account.RecoverAccount()
             }
             ActionButton {
                 width: 224; height: 118
-                size: 30; face: "#7E9B96"
+                face: "#7E9B96"
                 en: "Cancel"; fa: "بی‌خیال"
                 onClicked: account.ResetAndCloseSmsVerificationPanel()
             }
@@ -162,7 +159,7 @@ Page {
             x: Theme.from(94, 540, 680); y: 0; width: 540; height: 104
             alignment: Theme.start | Qt.AlignVCenter
             en: "Delete my account"; fa: "حسابم را پاک کن"
-            color: "#FFB3BF"; maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold }
+            color: "#FFB3BF"; maxLines: 1; font: Theme.row
         }
     }
 }

@@ -12,8 +12,7 @@ PopupFrame {
         NumberLabel {
             id: amount
             x: 4; y: 76; width: 152; height: 38
-            alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 18
-            font { pixelSize: 26; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
 
@@ -26,7 +25,7 @@ PopupFrame {
         x: 40; y: 20; width: 540; height: 84
         en: "Do You Want To Delete Your Account? You'd lose all this:"
         fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"
-        color: Theme.ink; maxLines: 2; smallest: 22; font { pixelSize: 28; weight: Font.ExtraBold }
+        color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label
     }
     Rows {
         x: (620 - width) / 2; y: 116; across: true; spacing: 12; mirrored: Language.farsi
@@ -36,13 +35,13 @@ PopupFrame {
     }
     ActionButton {
         x: 50; y: 270; width: 520; height: 112
-        size: 38; face: Theme.turquoise
+        face: Theme.turquoise
         en: "I'll stay"; fa: "می‌مانم"
         onClicked: closeAsked()
     }
     ActionButton {
         x: 50; y: 398; width: 520; height: 84
-        size: 28; face: Theme.pomegranate
+        face: Theme.pomegranate
         en: "Delete everything"; fa: "همه‌چیز را پاک کن"
         onClicked: account.DeleteAccount()
     }

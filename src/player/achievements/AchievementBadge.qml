@@ -18,7 +18,7 @@ UIAchievement {
     NumberLabel {
         id: progress
         x: 62; width: badge.width - 76; height: parent.height
-        alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 27; weight: Font.ExtraBold }
+        alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.label
     }
     Row { // those that are still to be won
         visible: !progress.active

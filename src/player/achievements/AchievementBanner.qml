@@ -13,7 +13,8 @@ AchievementManager {
         y: 130; width: 520; height: 130; active: false
         Plate {
             anchors.fill: parent
-            radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; edge: Theme.saffron; edgeWidth: 5; shadow: 20
+            radius: 44; color: Theme.paper; lower: Theme.paperEnd; edge: Theme.saffron; edgeWidth: 5
+            shadow: 20
         }
         Plate { x: Theme.from(22, width, 520); y: 19; width: 92; height: 92; radius: 46; color: Theme.felt }
         Picture {
@@ -24,7 +25,7 @@ AchievementManager {
         Say {
             x: Theme.from(130, width, 520); width: 370; height: parent.height
             en: "New achievement!"; fa: "دستاورد تازه!"
-            color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black }
+            color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
         }
         clips: Clip { name: "in"; SequentialAnimation {
             ParallelAnimation {

@@ -29,7 +29,7 @@ PopupFrame {
     Say {
         x: 50; y: 28; width: 520; height: 84
         en: question.words[rating.stars - 1].en; fa: question.words[rating.stars - 1].fa
-        color: Theme.faded; maxLines: 2; smallest: 22; font { pixelSize: 27; weight: Font.Medium }
+        color: Theme.faded; maxLines: 2; shrinks: true; font: Theme.text
     }
     Stars {
         x: (620 - width) / 2; y: 128
@@ -37,7 +37,7 @@ PopupFrame {
         onRated: value => rating.stars = value
     }
     ActionButton {
-        x: 60; y: 250; width: 500; height: 112; size: 38
+        x: 60; y: 250; width: 500; height: 112
         en: rating.stars < 5 ? "Write to us" : "Give 5 stars"
         fa: rating.stars < 5 ? "برایمان بنویس" : "5 ستاره می‌دهم"
         onClicked: rating.OnClickConfirmBtn()
@@ -45,10 +45,6 @@ PopupFrame {
     Button {
         x: 160; y: 372; width: 300; height: 66
         onClicked: rating.OnClickSkip()
-        Say {
-            anchors.fill: parent
-            en: "Not now"; fa: "الان نه"
-            color: Theme.faded; font { pixelSize: 27; weight: Font.Bold }
-        }
+        Say { anchors.fill: parent; en: "Not now"; fa: "الان نه"; color: Theme.faded; font: Theme.label }
     }
 }

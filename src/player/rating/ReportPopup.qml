@@ -16,7 +16,7 @@ PopupFrame {
     }
     ActionButton {
         x: 60; y: 350; width: 500; height: 104
-        size: 36; icon: "send"
+        icon: "send"
         en: "Send"; fa: "بفرست"
         onClicked: rating.OnClickGetHelpBtn()
     }

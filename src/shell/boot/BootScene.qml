@@ -28,13 +28,13 @@ Startup {
         x: Theme.from(114, width, parent.width); y: bar.y - 46; width: 390; height: 40
         alignment: Theme.start; maxLines: 1
         en: "Running"; fa: "در حال اجرا"
-        color: Theme.mist; font { pixelSize: 25; weight: Font.Medium }
+        color: Theme.mist; font: Theme.note
     }
     NumberLabel {
         x: Theme.from(516, width, parent.width); y: bar.y - 46; width: 90; height: 40
         alignment: Language.farsi ? Qt.AlignLeft : Qt.AlignRight
         text: Math.round(bar.value * 100) + "%"
-        color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold }
+        color: Theme.ivory; font: Theme.label
     }
     ProgressBar {
         id: bar
@@ -50,24 +50,23 @@ Startup {
         Say {
             id: contentTitle
             width: parent.width; height: 40
-            maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold }
+            maxLines: 1; shrinks: true; font: Theme.label
         }
         Say {
             id: contentDetail
             y: 40; width: parent.width; height: 34
-            maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium }
+            maxLines: 1; color: Theme.mist; font: Theme.note
         }
     }
     RtlLabel {
         id: tip
         x: 70; y: parent.height * 0.6 + 50; width: parent.width - 140; height: 100
-        alignment: Qt.AlignHCenter | Qt.AlignTop; color: Theme.mist
-        font { pixelSize: 27; weight: Font.Medium }
+        alignment: Qt.AlignHCenter | Qt.AlignTop; color: Theme.mist; font: Theme.text
     }
     NumberLabel {
         id: version
         x: 20; y: parent.height - 54; width: 300; height: 34
-        color: Theme.mist; font { pixelSize: 20 }
+        color: Theme.mist; font: Theme.note
     }
 
     UIPopup {
@@ -91,7 +90,7 @@ Startup {
             width: 632; height: Math.min(Math.max(420, message.implicitHeight + around), boot.height - 60)
             anchors { centerIn: parent; verticalCenterOffset: lift }
 
-            Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
+            Plate { anchors.fill: parent; radius: 44; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
             Plate {
                 width: parent.width; height: 108
                 radius: 44; lowerRadius: 0; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt
@@ -99,8 +98,7 @@ Startup {
             RtlLabel {
                 id: title
                 x: 30; width: parent.width - 60; height: 108
-                alignment: Qt.AlignCenter; maxLines: 1; smallest: 26; color: Theme.ivory
-                font { pixelSize: 38; weight: Font.ExtraBold }
+                alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory; font: Theme.title
             }
             ScrollView {
                 id: view
@@ -110,8 +108,7 @@ Startup {
                     RtlLabel {
                         id: message
                         width: parent.width; height: implicitHeight
-                        alignment: Qt.AlignCenter; color: Theme.ink
-                        font { pixelSize: 31; weight: Font.Medium }
+                        alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.text
                     }
                 }
             }
@@ -151,7 +148,7 @@ Startup {
         Label {
             id: lines
             x: 8; y: 8; width: parent.width - 16; height: parent.height - 16
-            alignment: Qt.AlignLeft | Qt.AlignBottom; color: "#C8FFF9EA"; font { pixelSize: 15 }
+            alignment: Qt.AlignLeft | Qt.AlignBottom; color: "#C8FFF9EA"; font: Theme.small
         }
     }
 }

@@ -112,21 +112,17 @@ SceneObject {
             id: nameLabel
             x: strip.start; y: 20; width: 478; height: 50
             alignment: strip.side | Qt.AlignVCenter; maxLines: 1
-            color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold }
+            color: Theme.ivory; font: Theme.title
         }
         Row {
             x: Language.farsi ? strip.start + 478 - width : strip.start; y: 70
             spacing: 10
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say {
-                height: 36
-                en: "Level"; fa: "سطح"
-                color: Theme.mist; font { pixelSize: 25; weight: Font.Medium }
-            }
+            Say { height: 36; en: "Level"; fa: "سطح"; color: Theme.mist; font: Theme.note }
             NumberLabel {
                 id: levelLabel
                 height: 36
-                alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 26; weight: Font.ExtraBold }
+                alignment: Qt.AlignVCenter; color: Theme.ivory; font: Theme.label
             }
             Button {
                 active: home.prestigeExp > 0
@@ -140,7 +136,7 @@ SceneObject {
                     x: 36; y: 14; width: 50; height: 38
                     alignment: Qt.AlignCenter
                     text: "+" + home.prestigeExp
-                    color: Theme.ivory; font { pixelSize: 22; weight: Font.ExtraBold }
+                    color: Theme.ivory; font: Theme.small
                 }
                 onClicked: home.prestigeAsked()
             }
@@ -161,8 +157,7 @@ SceneObject {
                 NumberLabel {
                     id: number
                     x: 44; width: implicitWidth; height: 36
-                    alignment: Qt.AlignVCenter; color: Theme.ivory
-                    font { pixelSize: 23; weight: Font.ExtraBold }
+                    alignment: Qt.AlignVCenter; color: Theme.ivory; font: Theme.label
                 }
             }
             x: Theme.from(650 - width, width, 680); y: 70
@@ -172,7 +167,7 @@ SceneObject {
             NumberLabel {
                 id: heldTickets; active: false
                 width: implicitWidth; height: 36
-                alignment: Qt.AlignVCenter; color: "#FF9AA8"; font { pixelSize: 23; weight: Font.ExtraBold }
+                alignment: Qt.AlignVCenter; color: "#FF9AA8"; font: Theme.label
             }
         }
     }
@@ -231,7 +226,7 @@ SceneObject {
         active: home.hasOnline
         anchors.horizontalCenter: parent.horizontalCenter
         y: parent.height - 452 - home.spare * 0.2 - home.lifted
-        width: 540; height: 118; size: 38
+        width: 540; height: 118
         readonly property bool open: home.online && !home.onlineLevel
         readonly property string players: Theme.grouped(home.onlinePlayers)
         face: open ? Theme.turquoise : Theme.mist; icon: open ? "globe" : home.online ? "lock" : "clock"
@@ -249,7 +244,7 @@ SceneObject {
     ActionButton {
         anchors.horizontalCenter: parent.horizontalCenter
         y: parent.height - 322 - home.spare * 0.2 - home.lifted
-        width: 540; height: 140; size: 50
+        width: 540; height: 140
         en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
     }

@@ -110,7 +110,7 @@ UIManager {
         NumberLabel {
             id: count
             y: won.forClan ? 150 : 130; width: 300; height: 70
-            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 52; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.large
         }
         clips: Clip { name: "in"; SequentialAnimation {
             NumberAnimation {

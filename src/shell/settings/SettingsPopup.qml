@@ -21,7 +21,7 @@ PopupFrame {
                 id: vfxMode
                 width: 130; height: 44
                 alignment: (Language.farsi ? Qt.AlignLeft : Qt.AlignRight) | Qt.AlignVCenter
-                color: Theme.felt; font { pixelSize: 28; weight: Font.ExtraBold }
+                color: Theme.felt; font: Theme.label
             }
         }
         Row { icon: "help"; en: "How to play"; fa: "آموزش بازی"; onClicked: popup.rulesAsked() }
@@ -59,15 +59,11 @@ PopupFrame {
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             across: true; spacing: 8; mirrored: Language.farsi
-            Say {
-                height: 36
-                en: "Version"; fa: "نسخه"
-                color: Theme.faded; font { pixelSize: 24; weight: Font.Medium }
-            }
+            Say { height: 36; en: "Version"; fa: "نسخه"; color: Theme.faded; font: Theme.note }
             NumberLabel {
                 id: version
                 height: 36
-                alignment: Qt.AlignVCenter; color: Theme.faded; font { pixelSize: 24; weight: Font.Medium }
+                alignment: Qt.AlignVCenter; color: Theme.faded; font: Theme.note
             }
         }
     }

@@ -18,8 +18,8 @@ PopupFrame {
         Say {
             id: text
             x: Theme.from(56, width, 500); width: 440; height: 50
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 20
-            font { pixelSize: 26; weight: Font.Bold }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
+            font: Theme.label
         }
     }
 

@@ -26,7 +26,7 @@ SceneObject {
 
     component Heading: Say {
         width: 652; height: 44
-        alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+        alignment: Theme.start | Qt.AlignVCenter; font: Theme.row
     }
     component Shelf: ShopShelf {
         readonly property bool isEmpty: count === 0; columns: 3; spacing: 13; rowSpacing: 22
@@ -35,7 +35,7 @@ SceneObject {
     component Empty: Say {
         width: 652; height: 70
         en: "You have them all!"; fa: "همه را داری!"
-        color: Theme.mist; font { pixelSize: 27; weight: Font.Bold }
+        color: Theme.mist; font: Theme.label
     }
 
     component Piece: ClothingCell {
@@ -139,7 +139,7 @@ SceneObject {
                 maxLines: 1
                 en: (parent.badge ? border.badgeDays : border.vipDays) + " days"
                 fa: (parent.badge ? border.badgeDays : border.vipDays) + " روز"
-                font { pixelSize: 20; weight: Font.Bold }
+                font: Theme.small
             }
         }
     }
@@ -172,7 +172,7 @@ SceneObject {
         Say {
             x: 150; y: 238; width: 420; height: 56
             en: "It suits you!"; fa: "چه به تو می‌آید!"
-            maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold }
+            maxLines: 1; font: Theme.row
         }
         SequentialAnimation {
             id: landing

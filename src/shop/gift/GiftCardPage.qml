@@ -24,14 +24,14 @@ Page {
         Say {
             id: name
             x: Theme.from(96, 190, 640); y: 18; width: 190; height: 42
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
-            font { pixelSize: 29; weight: Font.ExtraBold }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
+            font: Theme.row
         }
         Say {
             x: Theme.from(96, 200, 640); y: 58; width: 200; height: 34
             alignment: Theme.start | Qt.AlignVCenter
             en: part.price + " Toman"; fa: part.price + " تومان"
-            color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
         }
         Stepper {
             id: number
@@ -45,7 +45,7 @@ Page {
             Say {
                 anchors.fill: parent
                 en: "-" + part.discount + "%"; fa: part.discount + "%-"
-                font { pixelSize: 20; weight: Font.Black }
+                font: Theme.small
             }
         }
     }
@@ -60,26 +60,24 @@ Page {
         NumberLabel {
             x: 42; y: 174; width: 126; height: 44
             text: Theme.grouped(coins.amount.value)
-            alignment: Qt.AlignCenter; color: "#FFE9A8"; maxLines: 1; smallest: 20
-            font { pixelSize: 32; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: "#FFE9A8"; maxLines: 1; shrinks: true; font: Theme.heading
         }
         NumberLabel {
             x: 168; y: 174; width: 126; height: 44
             text: Theme.grouped(tickets.amount.value)
-            alignment: Qt.AlignCenter; color: "#D6F4FF"; maxLines: 1; smallest: 20
-            font { pixelSize: 32; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: "#D6F4FF"; maxLines: 1; shrinks: true; font: Theme.heading
         }
         Say {
             active: days.amount.value > 0
             x: 300; y: 174; width: 170; height: 44
             en: "VIP+ " + days.amount.value; fa: en
-            color: "#FFE2A0"; maxLines: 1; smallest: 20; font { pixelSize: 30; weight: Font.Black }
+            color: "#FFE2A0"; maxLines: 1; shrinks: true; font: Theme.row
         }
         Say {
             x: 40; y: 280; width: 300; height: 40
             alignment: Qt.AlignLeft | Qt.AlignVCenter
             en: "From " + card.buyer; fa: "از طرف " + card.buyer
-            maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold }
+            maxLines: 1; shrinks: true; font: Theme.label
         }
     }
 
@@ -124,7 +122,7 @@ Page {
             IconButton { width: 74; height: 74; icon: "friends"; onClicked: card.SendGift() }
             ActionButton {
                 width: 190; height: 74
-                size: 25; face: Theme.turquoise
+                face: Theme.turquoise
                 en: "For me"; fa: "برای خودم"
                 onClicked: card.GetGiftCardMyselft()
             }
@@ -134,17 +132,17 @@ Page {
         x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36
         alignment: Theme.start | Qt.AlignVCenter
         en: "Total"; fa: "روی هم"
-        color: Theme.mist; font { pixelSize: 25; weight: Font.Bold }
+        color: Theme.mist; font: Theme.label
     }
     Say {
         x: Theme.from(34, 240, 720); y: 1072; width: 240; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         en: card.sum + " Toman"; fa: card.sum + " تومان"
-        maxLines: 1; smallest: 22; font { pixelSize: 38; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.title
     }
     ActionButton {
         x: Theme.from(280, width, 720); y: 1030; width: 420; height: 116
-        size: 40; icon: "gift"
+        icon: "gift"
         en: "Make the card"; fa: "کارت را بساز"
         usable: card.sum !== "0"
         onClicked: card.Buy()

@@ -18,13 +18,12 @@ PopupFrame {
     Label {
         x: 70; y: 236; width: 480; height: 86
         text: card.lastCode
-        alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26
-        font { pixelSize: 42; weight: Font.Black }
+        alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.large
     }
     Say {
         x: 50; y: 330; width: 520; height: 40
         en: "Anyone with this code can open the card."; fa: "هر که این کد را داشته باشد کارت را باز می‌کند."
-        color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
+        color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
     }
     Rows {
         x: 60; y: 384; across: true; spacing: 16; mirrored: Language.farsi

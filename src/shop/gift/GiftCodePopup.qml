@@ -19,10 +19,10 @@ PopupFrame {
     }
     Picture { x: 170; y: -350; width: 280; height: 280; source: "treasures/gift_red" }
     Say {
-        x: 50; y: 16; width: 520; height: 84
+        x: 20; y: 14; width: 580; height: 88
         en: "It's on the card, or in the message you got."
         fa: "روی کارت نوشته شده، یا در پیامی که برایت آمده."
-        color: Theme.faded; maxLines: 2; font { pixelSize: 26; weight: Font.Medium }
+        color: Theme.faded; maxLines: 2; font: Theme.text
     }
     Rows { // a letter each, as on the card
         id: letters
@@ -41,7 +41,7 @@ PopupFrame {
                 NumberLabel {
                     anchors.fill: parent
                     text: code.text.charAt(parent.index).toUpperCase()
-                    alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 34; weight: Font.Black }
+                    alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.heading
                 }
             }
         }
@@ -62,12 +62,12 @@ PopupFrame {
     Say {
         x: 40; y: 196; width: 540; height: 40
         en: gifts.problemEn; fa: gifts.problemFa
-        color: Theme.pomegranate; maxLines: 1
-        font { pixelSize: 25; weight: Font.ExtraBold } onTextChanged: if (text) shaking.restart()
+        color: Theme.pomegranate; maxLines: 1; font: Theme.label
+        onTextChanged: if (text) shaking.restart()
     }
     ActionButton {
         x: 60; y: 250; width: 500; height: 116
-        size: 40; icon: "gift"
+        icon: "gift"
         en: "Open it"; fa: "بازش کن"
         usable: !!code.text; loading: gifts.opening
         onClicked: gifts.GetGiftCode(code.text)

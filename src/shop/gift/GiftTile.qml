@@ -4,7 +4,8 @@ import Tavirel
 RewardTile {
     id: tile
 
-    property int small: 23 // its caption
+    property alias font: caption.font
+
     width: 176; height: 214
     picture: main
     second: other
@@ -37,8 +38,7 @@ RewardTile {
     NumberLabel {
         id: amount
         x: 8; y: 118; width: 160; height: 48
-        alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ink
-        font { pixelSize: 34; weight: Font.Black }
+        alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.heading
     }
     Button {
         active: tile.missing
@@ -49,6 +49,6 @@ RewardTile {
     Say {
         id: caption
         x: 8; y: 164; width: 160; height: 38
-        maxLines: 1; smallest: 17; color: Theme.faded; font { pixelSize: tile.small; weight: Font.Bold }
+        maxLines: 1; shrinks: true; color: Theme.faded; font: Theme.label
     }
 }

@@ -5,7 +5,7 @@ import Tavirel
 DailyOfferCard {
     id: offer
 
-    component Part: Stat { active: !!label.text; ink: Theme.ivory; size: 25 }
+    component Part: Stat { active: !!label.text; ink: Theme.ivory; font: Theme.label}
 
     width: 680; height: 306
     time: left.countdown
@@ -29,7 +29,7 @@ DailyOfferCard {
         x: Theme.from(340, 320, 680); y: 66; width: 320; height: 50
         alignment: Theme.start | Qt.AlignVCenter
         en: offer.nameEn; fa: offer.nameFa
-        maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.title
     }
     Rows {
         x: Theme.from(336, width, 680); y: 122; across: true; spacing: 10; mirrored: Language.farsi
@@ -38,7 +38,7 @@ DailyOfferCard {
         Part { icon: "lucky"; label.text: offer.luckyCards }
     }
     PriceButton {
-        x: Theme.from(340, width, 680); y: 184; width: 312; height: 104
+        x: Theme.from(340, width, 680); y: 184; width: 312; height: 104; font: Theme.heading
         en: offer.priceEn; fa: offer.priceFa
         before: offer.before; discount: offer.discount ? offer.discount + "%" : ""
         onClicked: offer.Shop()

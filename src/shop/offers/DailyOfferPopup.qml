@@ -9,7 +9,7 @@ PopupFrame {
     tone: Theme.violet
     panelHeight: 690
 
-    component Part: Stat { active: !!label.text; size: 32 }
+    component Part: Stat { active: !!label.text; font: Theme.row}
 
     DailyOfferCard {
         id: offer
@@ -29,7 +29,7 @@ PopupFrame {
         Say {
             x: 40; y: 250; width: 540; height: 54
             en: offer.nameEn; fa: offer.nameFa
-            color: Theme.ink; maxLines: 1; font { pixelSize: 38; weight: Font.Black }
+            color: Theme.ink; maxLines: 1; font: Theme.title
         }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -41,7 +41,6 @@ PopupFrame {
         TimeLeft { id: left; x: (620 - width) / 2; y: 370; light: true }
         PriceButton {
             x: 80; y: 436; width: 460; height: 122
-            size: 40
             en: offer.priceEn; fa: offer.priceFa
             before: offer.before; discount: offer.discount ? offer.discount + "%" : ""
             onClicked: offer.Shop()

@@ -106,7 +106,7 @@ Popup {
             fa: offer.choice ? "و یکی از این دو مال تو:"
                 : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:"
                 : offer.descriptionFa
-            color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold }
+            color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
         Rows {
             active: !!offer.choice
@@ -138,13 +138,12 @@ Popup {
         ActionButton {
             active: offer.stickersMissed
             x: 210; y: 866; width: 300; height: 92
-            size: 30; face: Theme.turquoise; icon: "retry"
+            face: Theme.turquoise; icon: "retry"
             en: "Try again"; fa: "دوباره بگیر"
             onClicked: offer.DownloadSticker()
         }
         PriceButton {
             x: 110; y: popup.hasMore ? 1010 : 890; width: 500; height: 138
-            size: 42
             en: offer.priceEn; fa: offer.priceFa
             before: offer.before; discount: offer.discount ? offer.discount + "%" : ""
             onClicked: offer.Buy()
@@ -153,7 +152,7 @@ Popup {
             active: popup.hasMore
             x: 70; y: 1156; width: 580; height: 40
             en: offer.descriptionEn; fa: offer.descriptionFa
-            color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
         }
     }
 }

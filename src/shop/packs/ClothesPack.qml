@@ -6,7 +6,7 @@ import Tavirel
 PackCell {
     id: cell
 
-    component Part: Stat { active: !!label.text; ink: Theme.ivory; size: 25 }
+    component Part: Stat { active: !!label.text; ink: Theme.ivory; font: Theme.label}
 
     width: 680; height: 220
 
@@ -23,7 +23,7 @@ PackCell {
         x: Theme.from(250, 400, 680); y: 16; width: 400; height: 46
         alignment: Theme.start | Qt.AlignVCenter
         en: cell.nameEn; fa: cell.nameFa
-        maxLines: 1; font { pixelSize: 33; weight: Font.Black }
+        maxLines: 1; font: Theme.heading
     }
     Rows {
         x: Theme.from(246, width, 680); y: 62; across: true; spacing: 10; mirrored: Language.farsi
@@ -42,11 +42,10 @@ PackCell {
             : cell.newAvatar ? "با یک چهرهٔ تازه"
             : cell.newBackCard ? "با یک پشت کارت تازه"
             : ""
-        color: "#FFE3DC"; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold }
+        color: "#FFE3DC"; maxLines: 1; shrinks: true; font: Theme.small
     }
     PriceButton {
         x: Theme.from(250, width, 680); y: 136; width: 402; height: 74
-        size: 30
         en: cell.priceEn; fa: cell.priceFa
         face: Theme.turquoise
         onClicked: cell.Shop()

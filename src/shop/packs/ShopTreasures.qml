@@ -8,7 +8,7 @@ ScrollView {
 
     component Heading: Say {
         width: 652; height: 56
-        alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+        alignment: Theme.start | Qt.AlignVCenter; font: Theme.row
     }
     component Shelf: ShopShelf {
         columns: 3; spacing: 13; rowSpacing: 24; mirrored: Language.farsi; piece: Component { PackCard { } }

@@ -13,7 +13,7 @@ ScrollView {
         NumberLabel {
             y: 54; width: 150; height: 40
             text: "+" + parent.percent + "%"
-            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.row
         }
     }
 
@@ -51,13 +51,13 @@ ScrollView {
                         x: Theme.from(240, 410, 680); y: 34; width: 410; height: 70
                         alignment: Theme.start | Qt.AlignVCenter
                         en: pack.isPlus ? "VIP+" : "VIP"; fa: en
-                        font { pixelSize: 56; weight: Font.Black }
+                        font: Theme.huge
                     }
                     Say {
                         x: Theme.from(240, 410, 680); y: 104; width: 410; height: 90
                         alignment: Theme.start | Qt.AlignTop
                         en: pack.aboutEn; fa: pack.aboutFa
-                        maxLines: 3; smallest: 18; font { pixelSize: 24; weight: Font.Bold }
+                        maxLines: 3; shrinks: true; font: Theme.note
                     }
                     SceneObject {
                         active: pack.daysLeft > 0
@@ -67,7 +67,7 @@ ScrollView {
                             anchors.fill: parent
                             en: pack.daysLeft + (pack.daysLeft === 1 ? " day left" : " days left")
                             fa: pack.daysLeft + " روز مانده"
-                            maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+                            maxLines: 1; shrinks: true; font: Theme.note
                         }
                     }
                     Rows {
@@ -77,7 +77,7 @@ ScrollView {
                         Gain { icon: "tokens/cup"; percent: pack.cups }
                     }
                     ActionButton {
-                        x: 110; y: 328; width: 460; height: 116; size: 38
+                        x: 110; y: 328; width: 460; height: 116
                         face: pack.isPlus ? Theme.saffron : Theme.turquoise
                         usable: !pack.isCovered
                         en: pack.priceEn; fa: pack.priceFa

@@ -6,7 +6,7 @@ TournamentBadgeHelper {
     id: badge
 
     active: false
-    width: Math.min(210, label.implicitWidth + 50); height: 34 // no wider than a card of the shop
+    width: Math.min(parent.width, label.implicitWidth + 50); height: 34
     text: label; tournamentIconImg: icon
 
     Plate {
@@ -17,6 +17,6 @@ TournamentBadgeHelper {
     Say {
         id: label
         x: Theme.from(37, width, badge.width); width: badge.width - 47; height: 34
-        maxLines: 1; smallest: 13; font { pixelSize: 19; weight: Font.Bold }
+        maxLines: 1; shrinks: true; font: Theme.small
     }
 }

@@ -22,8 +22,8 @@ PopupFrame {
         Say {
             id: text
             x: Theme.from(66, width, 520); width: 454; height: 64
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 20
-            font { pixelSize: 27; weight: Font.Bold }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; shrinks: true
+            font: Theme.label
         }
     }
 
@@ -43,7 +43,7 @@ PopupFrame {
         Say {
             x: 50; y: 196; width: 520; height: 90
             en: pack.aboutEn; fa: pack.aboutFa
-            color: Theme.faded; maxLines: 3; smallest: 18; font { pixelSize: 25; weight: Font.Medium }
+            color: Theme.faded; maxLines: 3; shrinks: true; font: Theme.note
         }
         Rows {
             id: gains

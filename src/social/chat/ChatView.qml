@@ -162,21 +162,20 @@ SceneObject {
                     x: Theme.from(224, 470, 720); y: 22; width: 470; height: 50
                     alignment: Theme.start | Qt.AlignVCenter
                     en: "You can only read for now"; fa: "فعلاً فقط می‌توانی بخوانی"
-                    maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.ExtraBold }
+                    maxLines: 1; shrinks: true; font: Theme.row
                 }
                 Say {
                     x: Theme.from(224, 470, 720); y: 74; width: 470; height: 116
                     alignment: Theme.start | Qt.AlignTop
                     en: foot.en; fa: view.chat.noticeFa
-                    color: Theme.mist; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium }
+                    color: Theme.mist; maxLines: 3; shrinks: true; font: Theme.text
                 }
             }
             Say {
                 active: !!foot.en && !foot.banned
                 x: 40; width: 640; height: 112
                 en: foot.en; fa: view.chat.noticeFa
-                color: Theme.mist; maxLines: 2; smallest: 20
-                font { pixelSize: 26; weight: Font.Bold }
+                color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.label
             }
             SceneObject {
                 active: !foot.en
@@ -185,7 +184,7 @@ SceneObject {
                     x: 40; y: 14; width: 640; height: 44
                     en: "You can write again in " + view.chat.manager.lockSeconds
                     fa: "کمی صبر کن: " + view.chat.manager.lockSeconds
-                    color: Theme.mist; font { pixelSize: 26; weight: Font.Bold }
+                    color: Theme.mist; font: Theme.label
                 }
                 ProgressBar { x: 60; y: 66; width: 600; value: view.chat.manager.lockShare }
             }

@@ -45,15 +45,14 @@ SceneObject {
             height: info.active ? 38 : 84
             alignment: Theme.start | Qt.AlignVCenter
             en: pins.titleEn; fa: pins.titleFa
-            maxLines: info.active ? 1 : 3; smallest: 16
-            font { pixelSize: info.active ? 27 : 25; weight: Font.ExtraBold }
+            maxLines: info.active ? 1 : 3; shrinks: true; font: Theme.label
         }
         Say {
             id: info; active: !!text
             x: Theme.from(banner.lead, width, 680); y: 42; width: banner.room; height: 32
             alignment: Theme.start | Qt.AlignVCenter
             en: pins.infoEn; fa: pins.infoFa
-            color: "#E3CDF7"; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium }
+            color: "#E3CDF7"; maxLines: 1; shrinks: true; font: Theme.note
         }
         Rows {
             id: ending
@@ -98,7 +97,6 @@ SceneObject {
             ActionButton {
                 active: !!text
                 width: 144; height: 70
-                size: 26
                 en: pins.buttonEn; fa: pins.buttonFa
                 onClicked: pins.Act()
             }

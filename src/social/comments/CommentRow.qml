@@ -39,8 +39,8 @@ CommentCellView {
             Say {
                 id: writer
                 width: Math.min(implicitWidth, 300); height: 36
-                alignment: Theme.start | Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; smallest: 18
-                font { pixelSize: 24; weight: Font.ExtraBold }
+                alignment: Theme.start | Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; shrinks: true
+                font: Theme.label
             }
             Picture {
                 id: verified; active: false
@@ -51,7 +51,7 @@ CommentCellView {
                 width: implicitWidth; height: 36
                 alignment: Qt.AlignVCenter
                 en: "·  " + cell.dateEn; fa: "·  " + cell.dateFa
-                color: Theme.mist; maxLines: 1; font { pixelSize: 21; weight: Font.Medium }
+                color: Theme.mist; maxLines: 1; font: Theme.note
             }
         }
         SceneObject {
@@ -66,20 +66,20 @@ CommentCellView {
                 x: 24; y: 3; width: parent.width - 48; height: 30
                 alignment: Theme.start | Qt.AlignVCenter
                 text: cell.replyNickName
-                color: Theme.saffron; maxLines: 1; font { pixelSize: 21; weight: Font.Bold }
+                color: Theme.saffron; maxLines: 1; font: Theme.small
             }
             Say {
                 x: 24; y: 31; width: parent.width - 48; height: 30
                 alignment: Theme.start | Qt.AlignVCenter
                 text: cell.replyText
-                color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium }
+                color: "#D6E8E3"; maxLines: 1; font: Theme.note
             }
         }
         Say {
             id: words
             x: 22; y: cell.isReply ? 120 : 50; width: parent.width - 44
             alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as its writer writes
-            font { pixelSize: 27; weight: Font.Medium }
+            font: Theme.text
         }
         Rows {
             x: Theme.from(12, width, parent.width); y: parent.height - 68

@@ -66,7 +66,7 @@ SceneObject {
             Say {
                 x: 40; width: 640; height: 112
                 en: foot.en; fa: foot.fa
-                color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+                color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.label
             }
         }
     }

@@ -31,7 +31,6 @@ LikeItem {
         width: like.across ? 58 : like.width; height: like.across ? 66 : 32
         text: like.count
         alignment: like.across ? Theme.start | Qt.AlignVCenter : Qt.AlignCenter
-        color: like.on ? Qt.lighter(like.tone, 1.25) : Theme.mist
-        font { pixelSize: 22; weight: Font.ExtraBold }
+        color: like.on ? Qt.lighter(like.tone, 1.25) : Theme.mist; font: Theme.small
     }
 }

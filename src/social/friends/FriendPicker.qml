@@ -23,12 +23,12 @@ Sheet {
                 Countdown {
                     id: clock
                     anchors.fill: parent
-                    alignment: Qt.AlignCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold }
+                    alignment: Qt.AlignCenter; color: Theme.mist; font: Theme.label
                 }
             }
             ActionButton {
                 active: !locked.active
-                width: 180; height: 80; size: 28; face: Theme.turquoise
+                width: 180; height: 80; face: Theme.turquoise
                 en: friends.pickFor === "game" ? "Invite" : "Give"
                 fa: friends.pickFor === "game" ? "دعوت کن" : "بده"
                 onClicked: friends.pickFor === "game" ? cell.SendMapNotif()
@@ -52,7 +52,8 @@ Sheet {
     ActionButton {
         active: sheet.canCall
         anchors.horizontalCenter: parent.horizontalCenter
-        y: list.height + 16; width: 640; height: 104; size: 30; face: Theme.turquoise; usable: friends.mayCall
+        y: list.height + 16; width: 640; height: 104; face: Theme.turquoise
+        usable: friends.mayCall
         en: "Invite players in the chat"; fa: "در گفتگو صدا بزن"
         subEn: friends.callPrice ? "for " + friends.callPrice
             + (friends.callPrice === 1 ? " ticket" : " tickets")

@@ -16,14 +16,13 @@ Sheet {
     Say {
         id: title
         x: Theme.from(160, 530, 720); y: 6; width: 530; height: 50
-        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24
-        font { pixelSize: 34; weight: Font.Black }
+        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.heading
     }
     Say {
         x: Theme.from(160, 530, 720); y: 54; width: 530; height: 38
         alignment: Theme.start | Qt.AlignVCenter
         en: cell.clientId; fa: en
-        color: Theme.mist; font { pixelSize: 24; weight: Font.Medium }
+        color: Theme.mist; font: Theme.note
     }
     Rows {
         id: rows

@@ -41,7 +41,6 @@ Page {
             ActionButton {
                 id: play
                 width: 136; height: 80
-                size: 28
                 en: "Play"; fa: "بازی"
                 face: Theme.turquoise
                 onClicked: cell.SendNotifMessage()
@@ -96,8 +95,7 @@ Page {
     Say {
         id: answer; active: !!text
         x: 30; y: 200; width: 660; height: 36
-        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 19
-        font { pixelSize: 24; weight: Font.Bold }
+        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.note
     }
 
     RowList {

@@ -36,14 +36,13 @@ Page {
             Say {
                 id: heading
                 x: Theme.from(126, width, 680); y: 16; width: 530; height: 48
-                alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 22
-                font { pixelSize: 29; weight: letter.newMessage ? Font.Black : Font.Bold }
+                alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row
             }
             Say {
                 id: first
                 x: Theme.from(126, width, 680); y: 64; width: 530; height: 40
-                alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 20
-                font { pixelSize: 24; weight: Font.Medium }
+                alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; shrinks: true
+                font: Theme.note
             }
         }
     }
@@ -78,8 +77,8 @@ Page {
         Say {
             id: title
             x: Theme.from(50, width, 720); y: 86; width: 460; height: 88
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 24
-            font { pixelSize: 34; weight: Font.Black }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; shrinks: true
+            font: Theme.heading
         }
         ScrollView {
             id: view
@@ -90,26 +89,25 @@ Page {
                     id: words
                     width: 620; height: implicitHeight
                     onImplicitHeightChanged: view.ShowFrom(0)
-                    alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"
-                    font { pixelSize: 28; weight: Font.Medium }
+                    alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"; font: Theme.text
                 }
             }
         }
         Rows {
             x: Theme.from(48, width, 720); y: view.y + view.height + 14
             across: true; spacing: 16; mirrored: Language.farsi
-            ActionButton { id: action; width: 330; height: 104; size: 34; onClicked: inbox.OnSelectButton() }
+            ActionButton { id: action; width: 330; height: 104; onClicked: inbox.OnSelectButton() }
             ActionButton {
                 id: profile
                 width: 270; height: 104
-                size: 28; face: Theme.turquoise; icon: "person"
+                font: Theme.row; face: Theme.turquoise; icon: "person"
                 en: "Who's this?"; fa: "کی فرستاده؟"
                 onClicked: inbox.ShowProfile()
             }
             ActionButton {
                 id: forward
                 width: 270; height: 104
-                size: 28; face: Theme.turquoise; icon: "heart"
+                font: Theme.row; face: Theme.turquoise; icon: "heart"
                 en: "For a friend"; fa: "برای دوستم"
                 onClicked: inbox.Forward()
             }

@@ -36,14 +36,14 @@ NotifPanel {
         Say {
             id: title
             x: Theme.from(130, width, 680); y: 18; width: 526; height: 44
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
-            font { pixelSize: 30; weight: Font.Black }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
+            font: Theme.row
         }
         Say {
             id: words
             x: Theme.from(130, width, 680); y: 60; width: 526; height: 78
-            alignment: Theme.start | Qt.AlignTop; color: Theme.faded; maxLines: 2; smallest: 20
-            font { pixelSize: 24; weight: Font.Medium }
+            alignment: Theme.start | Qt.AlignTop; color: Theme.faded; maxLines: 2; shrinks: true
+            font: Theme.note
         }
         Rows {
             x: Theme.from(662 - width, width, 680); y: 138
@@ -51,14 +51,13 @@ NotifPanel {
             ActionButton {
                 id: no
                 width: 190; height: 76
-                size: 27; face: "#7E9B96"
+                face: "#7E9B96"
                 en: "Not now"; fa: "الان نه"
                 onClicked: panel.OnSubmit(false)
             }
             ActionButton {
                 id: yes
                 width: 250; height: 76
-                size: 28
                 en: "I'm coming"; fa: "اومدم"
                 onClicked: panel.OnSubmit(true)
             }
@@ -66,21 +65,21 @@ NotifPanel {
             ActionButton {
                 active: get.active
                 width: 190; height: 76
-                size: 27; face: "#7E9B96"
+                face: "#7E9B96"
                 en: "Later"; fa: "بعداً"
                 onClicked: panel.OnSubmit(false)
             }
             ActionButton {
                 id: get
                 width: 250; height: 76
-                size: 28; icon: "gift"
+                icon: "gift"
                 en: "Collect"; fa: "بردار"
                 onClicked: panel.OnSubmit(true)
             }
             ActionButton {
                 id: ok
                 width: 190; height: 76
-                size: 28; face: Theme.turquoise
+                face: Theme.turquoise
                 en: "OK"; fa: "باشه"
                 onClicked: panel.OnSubmit(true)
             }

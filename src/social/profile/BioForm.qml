@@ -16,7 +16,7 @@ PopupFrame {
     }
     PriceButton {
         x: 60; y: 264; width: 500; height: 112
-        size: 38; currency: "ticket"; price: nameAndBio.bioFee || ""
+        currency: "ticket"; price: nameAndBio.bioFee || ""
         en: nameAndBio.bioFee ? "Save for " + nameAndBio.bioFee : "Save for free"
         fa: nameAndBio.bioFee ? "بنویس با " + nameAndBio.bioFee : "بنویس: رایگان"
         onClicked: nameAndBio.SaveBio()

@@ -12,7 +12,7 @@ PopupFrame {
     Say {
         x: 50; y: 18; width: 520; height: 76
         en: "Latin letters, up to four digits, \"_\" and \"-\""; fa: "حروف انگلیسی، تا چهار عدد، «_» و «-»"
-        color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium }
+        color: Theme.faded; maxLines: 2; shrinks: true; font: Theme.text
     }
     InputBox {
         id: name
@@ -23,7 +23,7 @@ PopupFrame {
     }
     PriceButton {
         x: 60; y: 222; width: 500; height: 112
-        size: 38; currency: "ticket"; price: nameAndBio.nameFee || ""
+        currency: "ticket"; price: nameAndBio.nameFee || ""
         en: nameAndBio.nameFee ? "Save for " + nameAndBio.nameFee : "Save for free"
         fa: nameAndBio.nameFee ? "بردار با " + nameAndBio.nameFee : "بردار: رایگان"
         onClicked: nameAndBio.SaveName()

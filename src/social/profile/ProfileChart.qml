@@ -14,7 +14,7 @@ GraphHelper {
             id: entry
             width: 138 * chart.barScale; height: 312
             Repeater {
-                model: ["#2BB8A6", "#F4B63F", "#C9374C"]
+                model: [Theme.turquoise, Theme.saffron, Theme.pomegranate]
                 Button {
                     id: bar
                     required property int index
@@ -33,7 +33,7 @@ GraphHelper {
             Say {
                 x: -12; y: 254; width: parent.width + 24; height: 58
                 en: entry.nameEn; fa: entry.nameFa
-                maxLines: 2; smallest: 14; font { pixelSize: 19; weight: Font.Bold }
+                maxLines: 2; shrinks: true; font: Theme.small
             }
         }
     }
@@ -42,7 +42,7 @@ GraphHelper {
         active: chart.number === 0
         anchors.fill: parent
         en: "No online games yet"; fa: "هنوز بازی آنلاینی نیست"
-        color: Theme.mist; font { pixelSize: 26; weight: Font.Bold }
+        color: Theme.mist; font: Theme.label
     }
     SceneObject {
         active: chart.number > 0
@@ -58,8 +58,8 @@ GraphHelper {
                     x: Theme.from(12, width, 680); y: -16; width: 64; height: 32
                     text: parent.index === 1 && chart.scaleTop < 10 && chart.scaleTop % 2 ? ""
                         : Theme.grouped(parent.modelData)
-                    alignment: Theme.end | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 14
-                    font { pixelSize: 21; weight: Font.Bold }
+                    alignment: Theme.end | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; shrinks: true
+                    font: Theme.small
                 }
             }
         }
@@ -99,12 +99,12 @@ GraphHelper {
                 Say {
                     id: word
                     x: Theme.from(30, width, parent.width); width: implicitWidth; height: 36
-                    maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold }
+                    maxLines: 1; color: Theme.mist; font: Theme.small
                 }
             }
-            Key { tone: "#2BB8A6"; en: "Games"; fa: "تعداد بازی ها" }
-            Key { tone: "#F4B63F"; en: "Wins"; fa: "تعداد بردها" }
-            Key { tone: "#C9374C"; en: "Loses"; fa: "تعداد باخت ها" }
+            Key { tone: Theme.turquoise; en: "Games"; fa: "تعداد بازی ها" }
+            Key { tone: Theme.saffron; en: "Wins"; fa: "تعداد بردها" }
+            Key { tone: Theme.pomegranate; en: "Loses"; fa: "تعداد باخت ها" }
         }
     }
     SceneObject {
@@ -119,14 +119,13 @@ GraphHelper {
         Say {
             x: 12; y: 8; width: 216; height: 32
             en: chart.hoverMapNameEn; fa: chart.hoverMapNameFa
-            color: Theme.ink; maxLines: 1; smallest: 16; font { pixelSize: 23; weight: Font.ExtraBold }
+            color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
         Say {
             x: 12; y: 42; width: 216; height: 50
             en: chart.hoverBarNameEn + ": " + chart.hoverCount
             fa: chart.hoverBarNameFa + ": " + chart.hoverCount
-            color: Qt.darker(chart.hoverTone, 1.3); maxLines: 1; smallest: 18
-            font { pixelSize: 28; weight: Font.Black }
+            color: Qt.darker(chart.hoverTone, 1.3); maxLines: 1; shrinks: true; font: Theme.label
         }
     }
 }

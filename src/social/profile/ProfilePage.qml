@@ -31,7 +31,7 @@ Popup {
 
     component Heading: Say {
         x: 34; width: 652; height: 44
-        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold }
+        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; font: Theme.row
     }
     component Fact: SceneObject {
         id: fact
@@ -47,13 +47,12 @@ Popup {
         NumberLabel {
             x: 6; y: 62; width: 146; height: 46
             text: screen.shown ? Theme.grouped(Math.round(fact.shown)) + fact.unit : "–"
-            alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20
-            font { pixelSize: 33; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.row
         }
         Say {
             id: label
             x: 6; y: 104; width: 146; height: 32
-            color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.small
         }
     }
     component Shelf: SceneObject {
@@ -78,8 +77,7 @@ Popup {
                 anchors.fill: parent
                 alignment: Theme.end | Qt.AlignVCenter
                 en: "See all"; fa: "همه"
-                color: more.pressed ? Theme.ivory : Theme.saffron
-                font { pixelSize: 26; weight: Font.ExtraBold }
+                color: more.pressed ? Theme.ivory : Theme.saffron; font: Theme.label
             }
         }
         Panel {
@@ -98,7 +96,7 @@ Popup {
                     id: nothing; active: things.phase === FetchedList.Empty
                     x: 20; width: 640; height: shelf.tall
                     en: "Nothing yet"; fa: "هنوز چیزی نیست"
-                    color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold }
+                    color: Theme.mist; maxLines: 2; font: Theme.label
                 }
             }
         }
@@ -126,11 +124,7 @@ Popup {
         Button {
             anchors.fill: parent; onClicked: one.ShowProfile()
             AvatarFrame { id: face; x: 10; y: 16; width: 92; height: 92; plate: false }
-            Say {
-                id: called
-                y: 114; width: 112; height: 32
-                maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold }
-            }
+            Say { id: called; y: 114; width: 112; height: 32; maxLines: 1; shrinks: true; font: Theme.small }
         }
     }
     component CardOf: Garment { id: card; wide: 96; Picture { width: 96; height: 138; source: card.picture } }
@@ -231,8 +225,7 @@ Popup {
                         Say {
                             id: title
                             width: Math.min(implicitWidth, 500); height: 62
-                            color: Theme.ink; maxLines: 1; smallest: 28
-                            font { pixelSize: 48; weight: Font.Black }
+                            color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.large
                         }
                         Picture {
                             id: mark; active: false
@@ -258,8 +251,7 @@ Popup {
                             Say {
                                 width: Math.min(implicitWidth, 540); height: 32
                                 en: "ID " + profile.shownId; fa: "شناسه " + profile.shownId
-                                color: Theme.faded; maxLines: 1; smallest: 16
-                                font { pixelSize: 22; weight: Font.Medium }
+                                color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
                             }
                             Icon {
                                 anchors.verticalCenter: parent.verticalCenter
@@ -274,8 +266,8 @@ Popup {
                             || (screen.mine ? "Say something about yourself" : "Nothing written yet")
                         fa: profile.bio
                             || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته")
-                        color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20
-                        font { pixelSize: 26; weight: Font.Medium }
+                        color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; shrinks: true
+                        font: Theme.text
                     }
                     Rows {
                         x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
@@ -294,14 +286,14 @@ Popup {
                             active: screen.mine
                             width: 308; height: 104
                             en: "Change name"; fa: "تغییر نام"
-                            icon: "edit"; size: 29
+                            icon: "edit"; font: Theme.row
                             onClicked: nameAndBio.OpenName()
                         }
                         ActionButton {
                             active: screen.mine
                             width: 308; height: 104
                             en: "About you"; fa: "دربارهٔ تو"
-                            icon: "edit"; face: Theme.turquoise; size: 29
+                            icon: "edit"; face: Theme.turquoise; font: Theme.row
                             onClicked: nameAndBio.OpenBio()
                         }
                         ActionButton {
@@ -310,7 +302,6 @@ Popup {
                             en: profile.isYourFriend ? "You're friends" : "Add friend"
                             fa: profile.isYourFriend ? "با هم دوست هستید" : "دوست شویم"
                             icon: profile.isYourFriend ? "check" : "plus"; usable: !profile.isYourFriend
-                            size: 34
                             onClicked: profile.SendFriendRequest()
                         }
                     }
@@ -383,14 +374,14 @@ Popup {
                             alignment: Theme.start | Qt.AlignVCenter
                             en: profile.clanName || "Not in a clan yet"
                             fa: profile.clanName || "هنوز در اکیپی نیست"
-                            maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold }
+                            maxLines: 1; shrinks: true; font: Theme.row
                         }
                         Say {
                             active: !!profile.clanName
                             x: Theme.from(364, width, 680); y: 98; width: 296; height: 38
                             alignment: Theme.start | Qt.AlignVCenter
                             en: "Clan level " + profile.clanLevel; fa: "اکیپ سطح " + profile.clanLevel
-                            color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium }
+                            color: Theme.mist; maxLines: 1; font: Theme.note
                         }
                     }
                 }
@@ -415,7 +406,6 @@ Popup {
                     onClicked: watchers.Buy()
                     ActionButton {
                         width: 220; height: 78
-                        size: 25
                         en: watchers.priceEn; fa: watchers.priceFa
                         onClicked: watchers.Buy()
                     }
@@ -462,8 +452,7 @@ Popup {
                         alignment: Theme.end | Qt.AlignVCenter
                         readonly property string loses: Theme.grouped(chart.loses)
                         en: "Total Loses  " + loses; fa: "تعداد کل باخت ها  " + loses
-                        color: Theme.mist; maxLines: 1; smallest: 18
-                        font { pixelSize: 23; weight: Font.Bold }
+                        color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
                     }
                     Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }
                 }
@@ -551,7 +540,7 @@ Popup {
                 Say {
                     width: 652; height: 36
                     en: "Version " + profile.playerVersion; fa: "نسخهٔ " + profile.playerVersion
-                    color: Theme.mist; font { pixelSize: 22; weight: Font.Medium }
+                    color: Theme.mist; font: Theme.note
                 }
             }
         }

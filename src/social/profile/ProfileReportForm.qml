@@ -17,7 +17,7 @@ PopupFrame {
     }
     ActionButton {
         x: 60; y: 350; width: 500; height: 104
-        size: 36; icon: "flag"
+        icon: "flag"
         en: "Send"; fa: "بفرست"
         onClicked: complaint.Send()
     }

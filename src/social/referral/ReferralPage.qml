@@ -15,7 +15,7 @@ Page {
         x: 40; y: 16; width: 640; height: 84
         en: "Every friend who accepts your invitation and reaches level 3 takes you a step up."
         fa: "هر دوستی که با دعوت تو بیاید و به سطح 3 برسد، تو را یک پله بالا می‌برد."
-        color: Theme.mist; maxLines: 2; smallest: 22; font { pixelSize: 27; weight: Font.Medium }
+        color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.text
     }
 
     component Rung: ReferralStepItem {
@@ -36,12 +36,11 @@ Page {
                 color: step.waitForClaimReward ? Theme.ink : Theme.ivory
                 height: 60
                 text: step.amount
-                alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+                alignment: Qt.AlignVCenter; font: Theme.label
             }
             ActionButton {
                 active: step.waitForClaimReward
                 width: 150; height: 84
-                size: 28
                 en: "Collect"; fa: "بردار"
                 onClicked: step.OnClickClaimReward()
             }
@@ -55,7 +54,7 @@ Page {
     }
     ActionButton {
         x: 60; y: page.height - 112 - 136; width: 600; height: 112
-        size: 38; icon: "share"; face: referral.ready ? Theme.turquoise : Theme.saffron
+        icon: "share"; face: referral.ready ? Theme.turquoise : Theme.saffron
         en: "Invite a friend"; fa: "دعوت کن"
         onClicked: referral.SendLink()
     }

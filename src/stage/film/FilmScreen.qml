@@ -23,7 +23,7 @@ Popup {
             x: -2; width: parent.width + 4; height: parent.height
             gradient: Gradient {
                 GradientStop { position: 0; color: "#0B3A3C" }
-                GradientStop { position: 0.5; color: "#04191B" }
+                GradientStop { position: 0.5; color: Theme.shade }
                 GradientStop { position: 1; color: "#0B3A3C" }
             }
         }
@@ -45,11 +45,11 @@ Popup {
         tools: [
             Stat {
                 active: !!film.views
-                icon: "eye"; tone: Theme.mist; ink: Theme.ivory; size: 26; label.text: film.views
+                icon: "eye"; tone: Theme.mist; ink: Theme.ivory; font: Theme.label; label.text: film.views
             },
             Stat {
                 active: !!film.likes
-                icon: "heart"; tone: "#FF5C74"; ink: Theme.ivory; size: 26; label.text: film.likes
+                icon: "heart"; tone: "#FF5C74"; ink: Theme.ivory; font: Theme.label; label.text: film.likes
             }
         ]
         onBackAsked: film.ClosePlayer()
@@ -77,8 +77,7 @@ Popup {
         NumberLabel {
             x: 576; width: 128; height: 132
             text: page.clock(player.second) + " / " + page.clock(player.length)
-            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20
-            font { pixelSize: 24; weight: Font.Bold }
+            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.note
         }
     }
 }

@@ -26,9 +26,9 @@ LoadingPanelHelper {
         Say {
             id: words
             y: 190; width: parent.width; height: 60
-            maxLines: 1; smallest: 22
+            maxLines: 1; shrinks: true
             en: "Please wait ..."; fa: "لطفا صبر کنید ..."
-            font { pixelSize: 32; weight: Font.Bold }
+            font: Theme.row
         }
     }
 }

@@ -16,7 +16,6 @@ SceneObject {
     ActionButton {
         x: 20; y: 112; width: 420; height: 124
         en: "Play online"; fa: "بازی آنلاین"; subEn: "2,341 players are here"; subFa: "۲٬۳۴۱ بازیکن سر میزند"
-        size: 42
     }
     ActionButton { x: 460; y: 118; width: 240; en: "Loading"; fa: "بارگیری"; loading: true }
     ActionButton {

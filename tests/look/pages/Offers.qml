@@ -29,6 +29,6 @@ SceneObject {
     Panel {
         x: 20; y: 950; width: 680; height: 310; light: true
         InputBox { x: 24; y: 24; width: 632; lines: 3; most: 140; text: "چای، شعر و حکم؛\nهر شب در شیراز." }
-        ActionButton { x: 180; y: 220; height: 80; size: 30; en: "Save"; fa: "ذخیره" }
+        ActionButton { x: 180; y: 220; height: 80; en: "Save"; fa: "ذخیره" }
     }
 }

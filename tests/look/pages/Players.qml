@@ -13,7 +13,7 @@ SceneObject {
             note.fa: "سر میز شیراز"; frame.portrait.source: "avatars/3"; frame.level.active: true
             frame.levelLabel.text: "18"
             IconButton { width: 76; height: 76; icon: "chat"; badge: "2" }
-            ActionButton { width: 136; height: 80; size: 28; en: "Play"; fa: "بازی"; face: Theme.turquoise }
+            ActionButton { width: 136; height: 80; en: "Play"; fa: "بازی"; face: Theme.turquoise }
         }
         PlayerRow {
             name.text: "Somebody With A Very Long Name"; badge.active: true; note.en: "Yesterday"

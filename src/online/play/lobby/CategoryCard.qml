@@ -54,8 +54,8 @@ CategoryItem {
         Say {
             width: parent.width; height: card.large ? 62 : 52
             en: card.nameEn; fa: card.nameFa
-            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 26
-            font { pixelSize: card.large ? 46 : 38; weight: Font.Black }
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true
+            font: card.large ? Theme.large : Theme.title
         }
         Row {
             visible: !card.open || card.players > 0
@@ -86,14 +86,13 @@ CategoryItem {
                         : card.hot ? "امروز داغ است: " + number + " نفر"
                         : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
                 color: card.open ? Theme.ivory : Theme.mist
-                maxLines: 1; smallest: 18
-                font { pixelSize: 26; weight: Font.Bold }
+                maxLines: 1; shrinks: true; font: Theme.label
             }
         }
     }
     ActionButton {
         active: card.large && card.open
-        x: Theme.from(432, width, 680); y: card.height - 126; width: 218; height: 100; size: 40
+        x: Theme.from(432, width, 680); y: card.height - 126; width: 218; height: 100
         en: "Play"; fa: "بازی"
         onClicked: card.Press()
     }

@@ -37,7 +37,7 @@ Page {
         Say {
             id: words
             x: Theme.from(54, implicitWidth, chip.width); width: implicitWidth; height: 66
-            color: Theme.mist; font { pixelSize: 21; weight: Font.Bold }
+            color: Theme.mist; font: Theme.small
         }
     }
     Component { id: categoryCard; CategoryCard { growth: kinds.growth } }
@@ -136,13 +136,13 @@ Page {
             active: categories.levelHint > 0
             x: 40; y: view.y + view.height + 4; width: 640; height: 40
             en: "You're at level " + categories.levelHint; fa: "تو در سطح " + categories.levelHint + " هستی"
-            color: Theme.mist; font { pixelSize: 27; weight: Font.Medium }
+            color: Theme.mist; font: Theme.text
         }
         ActionButton {
             id: rules
             active: false
             anchors.horizontalCenter: parent.horizontalCenter
-            y: view.y + view.height + 48; width: 320; height: 84; size: 28
+            y: view.y + view.height + 48; width: 320; height: 84
             face: Theme.raised; ink: Theme.ivory; icon: "info"
             en: "How to play"; fa: "آموزش بازی"
             onClicked: categories.StartCategoryTutorial()

@@ -28,7 +28,7 @@ PopupFrame {
     Say {
         id: problem
         x: 36; y: 230; width: 548; height: 70
-        color: Theme.pomegranate; maxLines: 2; smallest: 20; font { pixelSize: 25; weight: Font.Bold }
+        color: Theme.pomegranate; maxLines: 2; shrinks: true; font: Theme.label
     }
     ActionButton {
         x: 36; y: 310; width: 548

@@ -38,7 +38,7 @@ OnlineGameMode {
             id: reason
             x: Theme.from((parent.width - parent.room) / 2 + 76, width, parent.width); y: 330
             width: implicitWidth; height: 66
-            font { pixelSize: 29; weight: Font.ExtraBold }
+            font: Theme.row
         }
     }
     component Mark: SceneObject {
@@ -53,7 +53,7 @@ OnlineGameMode {
         Say {
             id: note
             x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44
-            font { pixelSize: 23; weight: Font.ExtraBold }
+            font: Theme.label
         }
         NumberLabel {
             id: count
@@ -64,10 +64,10 @@ OnlineGameMode {
     }
     component Gain: Stat {
         active: !!label.text
-        size: (card.reward + card.cup + card.xp).length > 13 ? 26 : 32
+        font: (card.reward + card.cup + card.xp).length > 13 ? Theme.label : Theme.row
     }
 
-    Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
+    Plate { anchors.fill: parent; radius: 52; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
     Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: card.open ? "white" : "#9DA9EA" }
     Drift {
         active: !!source && card.open && card.scale > 0.99
@@ -93,13 +93,13 @@ OnlineGameMode {
     Say {
         x: 20; y: 436; width: 520; height: 92
         en: card.nameEn; fa: card.nameFa
-        maxLines: 1; smallest: 36; color: Theme.ink; font { pixelSize: 56; weight: Font.Black }
+        maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.huge
     }
     Say {
         x: 20; y: 526; width: 520; height: 40
         en: (card.seats === 2 ? "Two players" : "Two against two") + ", first to " + card.winCondition
         fa: (card.seats === 2 ? "دو نفره" : "دو به دو") + "، تا " + card.winCondition + " امتیاز"
-        maxLines: 1; smallest: 20; color: Theme.faded; font { pixelSize: 26; weight: Font.Medium }
+        maxLines: 1; shrinks: true; color: Theme.faded; font: Theme.text
     }
     Plate { x: 36; y: 586; width: 488; height: 88; radius: 30; color: Theme.sand }
     Rows {
@@ -111,7 +111,7 @@ OnlineGameMode {
     }
     ActionButton {
         id: enterButton
-        x: 36; y: 702; width: 488; height: 122; size: 40
+        x: 36; y: 702; width: 488; height: 122
         usable: card.open
         face: card.affordable ? Theme.saffron : Theme.mist
         icon: card.isFree ? "play" : card.coinFee ? "coin" : "ticket"; token: !card.isFree
@@ -135,12 +135,12 @@ OnlineGameMode {
         Say {
             x: 20; y: 270; width: parent.width - 40; height: 44
             en: "You've just left a game"; fa: "تازه از بازی بیرون آمده‌ای"
-            font { pixelSize: 27; weight: Font.Bold }
+            font: Theme.label
         }
         Countdown {
             id: pause
             x: 20; y: 316; width: parent.width - 40; height: 70
-            alignment: Qt.AlignCenter; color: Theme.saffron; font { pixelSize: 46; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.saffron; font: Theme.large
         }
     }
 }

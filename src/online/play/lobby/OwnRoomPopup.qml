@@ -14,8 +14,7 @@ PopupFrame {
 
     component Heading: Say {
         width: 548; height: 40
-        alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded
-        font { pixelSize: 26; weight: Font.Bold }
+        alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; font: Theme.label
     }
     Connections {
         target: sarasNaras.toggle; function onOnChanged() { ownRooms.isSarasNaras = sarasNaras.toggle.on }
@@ -75,7 +74,7 @@ PopupFrame {
         Say {
             id: problem; active: !!text
             width: 548; height: 62
-            color: Theme.pomegranate; maxLines: 2; smallest: 20; font { pixelSize: 25; weight: Font.Bold }
+            color: Theme.pomegranate; maxLines: 2; shrinks: true; font: Theme.label
         }
         ActionButton {
             width: 548

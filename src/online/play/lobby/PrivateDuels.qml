@@ -17,12 +17,11 @@ ListPage {
             Say {
                 x: Theme.from(190, 280, 720); y: 0; width: 280; height: 132
                 en: duel.nameEn; fa: duel.nameFa
-                alignment: Theme.start | Qt.AlignVCenter; maxLines: 2; smallest: 24
-                font { pixelSize: 32; weight: Font.ExtraBold }
+                alignment: Theme.start | Qt.AlignVCenter; maxLines: 2; shrinks: true; font: Theme.row
             }
             ActionButton {
                 x: Theme.from(490, 190, 720); y: 22; width: 190; height: 88
-                size: 30; face: Theme.turquoise
+                face: Theme.turquoise
                 en: "Play"; fa: "بازی"
                 onClicked: duel.OnClickStartBtn()
             }

@@ -55,8 +55,7 @@ ListPage {
                 NumberLabel {
                     id: label
                     height: 40
-                    alignment: Qt.AlignVCenter; color: Theme.ivory
-                    font { pixelSize: 25; weight: Font.ExtraBold }
+                    alignment: Qt.AlignVCenter; color: Theme.ivory; font: Theme.label
                 }
             }
             Button {
@@ -76,8 +75,7 @@ ListPage {
                 Say {
                     x: Theme.from(room.isLock ? 68 : 24, width, 680); y: 16; width: 400; height: 50
                     text: room.roomName
-                    alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 22
-                    font { pixelSize: 31; weight: Font.ExtraBold }
+                    alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row
                 }
                 Rows {
                     x: Theme.from(680 - width - 22, width, 680); y: 20
@@ -89,7 +87,7 @@ ListPage {
                             id: hand
                             width: implicitWidth; height: 40
                             en: "Hand " + room.round; fa: "دست " + room.round
-                            color: Theme.mist; font { pixelSize: 23; weight: Font.Bold }
+                            color: Theme.mist; font: Theme.note
                         }
                     }
                     SceneObject {
@@ -110,7 +108,7 @@ ListPage {
                 Face { id: fourth; place: 3 }
                 ActionButton {
                     x: Theme.from(680 - width - 20, width, 680); y: 78; width: 190; height: 80
-                    size: 27; face: Theme.turquoise
+                    face: Theme.turquoise
                     en: room.isOwnGame ? "Come back" : room.round ? "Watch" : "Sit down"
                     fa: room.isOwnGame ? "برگرد" : room.round ? "تماشا" : "بنشین"
                     onClicked: room.JoinRoom()
@@ -136,7 +134,6 @@ ListPage {
         ActionButton {
             width: lobby.hasLiveRooms ? 412 : 540; height: 112
             en: "Open my own table"; fa: "میز خودم را باز می‌کنم"
-            size: 36
             onClicked: lobby.OpenCreateRoomPanel()
         }
     }

@@ -9,7 +9,7 @@ PopupFrame {
     Say {
         x: 36; y: 22; width: 548; height: 44
         en: "What's the password?"; fa: "رمز این میز؟"
-        color: Theme.ink; font { pixelSize: 29; weight: Font.Bold }
+        color: Theme.ink; font: Theme.row
     }
     InputBox {
         id: password
@@ -22,7 +22,7 @@ PopupFrame {
     Say {
         id: problem
         x: 36; y: 168; width: 548; height: 44
-        color: Theme.pomegranate; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+        color: Theme.pomegranate; maxLines: 1; shrinks: true; font: Theme.label
     }
     ActionButton {
         x: 36; y: 222; width: 548

@@ -19,14 +19,14 @@ PopupFrame {
         Say {
             id: title
             x: Theme.from(76, 176, 264); y: 10; width: 176; height: 32
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 17
-            font { pixelSize: 21; weight: Font.Bold }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; shrinks: true
+            font: Theme.small
         }
         NumberLabel {
             id: value
             x: Theme.from(76, 176, 264); y: 40; width: 176; height: 44
-            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
-            font { pixelSize: 32; weight: Font.Black }
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
+            font: Theme.row
         }
     }
     Picture {
@@ -37,7 +37,7 @@ PopupFrame {
     Say {
         x: 80; y: 22; width: 460; height: 60
         text: ownRooms.roomName
-        color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
     }
     Say {
         id: secret
@@ -45,7 +45,7 @@ PopupFrame {
         active: ownRooms.isLock
         x: 36; y: 82; width: 548; height: active ? 46 : 0
         en: "Password: " + typed; fa: "رمز: " + typed
-        color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+        color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.label
     }
     Grid {
         x: 36; y: 98 + secret.height
@@ -59,14 +59,14 @@ PopupFrame {
         x: 36; y: 314 + secret.height; width: 548; height: 46
         en: "First team to " + ownRooms.roomCondition + " points wins"
         fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."
-        color: Theme.faded; font { pixelSize: 26; weight: Font.Bold }
+        color: Theme.faded; font: Theme.label
     }
     Say {
         id: spoken
         active: ownRooms.haveVoice
         x: 36; y: 354 + secret.height; width: 548; height: active ? 40 : 0
         en: "With voice: speaking needs VIP"; fa: "با صدا؛ برای صحبت VIP لازم است"
-        color: Theme.faded; font { pixelSize: 26; weight: Font.Bold }
+        color: Theme.faded; font: Theme.label
     }
     SceneObject {
         id: points
@@ -80,11 +80,11 @@ PopupFrame {
             en: ownRooms.tournamentBadge + (ownRooms.tournamentBadge == 1 ? " point" : " points")
                 + " for the tournament"
             fa: ownRooms.tournamentBadge + " امتیاز تورنومنت"
-            color: Theme.pomegranate; font { pixelSize: 23; weight: Font.ExtraBold }
+            color: Theme.pomegranate; font: Theme.label
         }
     }
     ActionButton {
-        x: 36; y: 384 + secret.height + spoken.height + points.height; width: 548; size: 38
+        x: 36; y: 384 + secret.height + spoken.height + points.height; width: 548
         en: ownRooms.joins ? "Sit down" : "Open the table"; fa: ownRooms.joins ? "می‌نشینم" : "میز را باز کن"
         onClicked: ownRooms.Confirm()
     }

@@ -21,7 +21,7 @@ Popup {
         spacing: 10; height: 48
         layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
         Picture { id: token; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44 }
-        Say { id: label; height: 48; font { pixelSize: 26; weight: Font.ExtraBold } }
+        Say { id: label; height: 48; font: Theme.label }
     }
     // Whoever comes pops up in his place. Once the teams are known, all go to theirs.
     component Seat: OnlinePlayer {
@@ -75,7 +75,7 @@ Popup {
         Say {
             id: label
             x: Theme.from(26, 170, 680); width: 170; height: 300
-            color: Qt.lighter(parent.tone, 1.7); maxLines: 1; font { pixelSize: 36; weight: Font.Black }
+            color: Qt.lighter(parent.tone, 1.7); maxLines: 1; font: Theme.title
         }
     }
 
@@ -157,7 +157,7 @@ Popup {
                 Say {
                     width: Math.min(implicitWidth, 560); height: 96
                     en: waiting.textEn.replace(/\s*\n\s*/g, " "); fa: waiting.textFa.replace(/\s*\n\s*/g, " ")
-                    maxLines: 2; smallest: 22; font { pixelSize: 31; weight: Font.Bold }
+                    maxLines: 2; shrinks: true; font: Theme.row
                 }
             }
             Say {
@@ -168,20 +168,19 @@ Popup {
                 fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند."
                     : waiting.teamsKnown ? "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."
                     : "وقتی بازی شروع شود، یارت معلوم می‌شود."
-                color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
+                color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.note
             }
             ActionButton {
                 active: waiting.canInvite && !waiting.canStart
                 x: 160; y: page.height - 262; width: 400; height: 112
                 en: "Friends"; fa: "دوستان"
-                icon: "friends"; face: Theme.turquoise; size: 30
+                icon: "friends"; face: Theme.turquoise
                 onClicked: lobby.WaitingFriendList()
             }
             ActionButton {
                 active: waiting.canStart
                 x: 110; y: page.height - 262; width: 500; height: 112
                 en: "Start the game"; fa: "شروع بازی"
-                size: 40
                 onClicked: waiting.OnClickStartRoom()
             }
         }
@@ -194,7 +193,7 @@ Popup {
         Veil { share: 0.72 }
         Plate {
             x: 80; y: parent.height / 2 - 190; width: 560; height: 380
-            radius: 48; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 22
+            radius: 48; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3; shadow: 22
         }
         Spinner {
             anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 140; width: 92
@@ -203,13 +202,13 @@ Popup {
         Say {
             x: 110; y: parent.height / 2 - 26; width: 500; height: 96
             en: waiting.textEn; fa: waiting.textFa
-            maxLines: 2; smallest: 22; font { pixelSize: 32; weight: Font.Bold }
+            maxLines: 2; shrinks: true; font: Theme.row
         }
         ActionButton {
             active: waiting.canCancel
             anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 + 80; width: 260
             height: 84
-            size: 28; face: Theme.raised; ink: Theme.ivory
+            face: Theme.raised; ink: Theme.ivory
             en: "Cancel"; fa: "لغو"
             onClicked: online.CancelWaitForPlay()
         }
@@ -227,7 +226,7 @@ Popup {
             id: lastWord
             x: 30; width: parent.width - 60; height: parent.height
             en: waiting.textEn; fa: waiting.textFa
-            maxLines: 2; smallest: 22; font { pixelSize: 29; weight: Font.Bold }
+            maxLines: 2; shrinks: true; font: Theme.row
         }
     }
 }

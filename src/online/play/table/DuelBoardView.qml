@@ -63,26 +63,25 @@ DuelBoard {
             active: !board.isMine
             x: 60; y: 396; width: 600; height: 46
             en: "Your rival is choosing"; fa: "حریف انتخاب می‌کند"
-            color: Theme.mist; font { pixelSize: 28; weight: Font.Bold }
+            color: Theme.mist; font: Theme.label
         }
         Say {
             active: board.isMine && board.isLastPair
             x: 60; y: 396; width: 600; height: 46
             en: "The last two: take one"; fa: "دو کارت آخر: یکی را بردار"
-            font { pixelSize: 28; weight: Font.Bold }
+            font: Theme.label
         }
         ActionButton {
             id: keep; active: false
-            x: Theme.from(70, width, 720); y: 394; width: 264; height: 100
+            x: Theme.from(70, width, 720); y: 394; width: 264; height: 100; font: Theme.row
             en: "Keep it"; fa: "برمی‌دارم"
-            size: 34
             onClicked: board.chosen(true)
         }
         ActionButton {
             id: other; active: false
-            x: Theme.from(386, width, 720); y: 394; width: 264; height: 100
+            x: Theme.from(386, width, 720); y: 394; width: 264; height: 100; font: Theme.row
             en: "The other"; fa: "بعدی را می‌خواهم"
-            size: 31; face: Theme.turquoise
+            face: Theme.turquoise
             onClicked: board.chosen(false)
         }
     }
@@ -94,14 +93,14 @@ DuelBoard {
             x: 20; y: 24; width: 600; height: 54
             en: board.toRemove === 3 ? "Discard three cards" : "Discard two cards"
             fa: board.toRemove === 3 ? "سه کارت را کنار بگذار" : "دو کارت را کنار بگذار"
-            maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black }
+            maxLines: 1; shrinks: true; font: Theme.title
         }
         Say {
             readonly property int missing: board.toRemove - board.removed
             x: 20; y: 78; width: 600; height: 40
             en: missing > 0 ? missing + " more" : "Your rival is still choosing"
             fa: missing > 0 ? missing + " کارت دیگر" : "حریف هنوز انتخاب می‌کند"
-            color: Theme.saffron; font { pixelSize: 27; weight: Font.Bold }
+            color: Theme.saffron; font: Theme.label
         }
         component Gift: SceneObject {
             id: gift

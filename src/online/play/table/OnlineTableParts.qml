@@ -26,16 +26,8 @@ OnlineTableBar {
             id: tableName
             height: 66; spacing: 7
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say {
-                height: 66
-                en: "Table"; fa: "میز"
-                color: Theme.mist; font { pixelSize: 21; weight: Font.Medium }
-            }
-            Label {
-                id: room
-                height: 66
-                alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 21; weight: Font.Bold }
-            }
+            Say { height: 66; en: "Table"; fa: "میز"; color: Theme.mist; font: Theme.small }
+            Label { id: room; height: 66; alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.small }
         }
     }
     IconButton {
@@ -71,7 +63,7 @@ OnlineTableBar {
         NumberLabel {
             id: seconds
             anchors.fill: parent
-            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 42; weight: Font.Black }
+            alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.large
         }
     }
 }

@@ -14,7 +14,6 @@ Button {
     NumberLabel {
         id: number
         x: 50; width: 68; height: 66
-        alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 20
-        font { pixelSize: 22; weight: Font.Bold }
+        alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.small
     }
 }

@@ -39,7 +39,7 @@ Sheet {
             Say {
                 id: caption
                 x: 12; width: 190; height: 76
-                color: Theme.ivory; maxLines: 2; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+                color: Theme.ivory; maxLines: 2; shrinks: true; font: Theme.label
             }
         }
     }
@@ -65,7 +65,7 @@ Sheet {
             x: 60; y: 270; width: 600; height: 110
             en: "With VIP, you can send phrases and reactions to everyone at the table"
             fa: "با VIP برای هم‌میزی‌هایت حرف و لبخند داری"
-            font { pixelSize: 30; weight: Font.ExtraBold }
+            font: Theme.row
         }
     }
 }

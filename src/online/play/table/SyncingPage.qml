@@ -15,7 +15,7 @@ FastForwardHelper {
     Say {
         x: 60; y: parent.height / 2 - 20; width: 600; height: 60
         en: "Back to the table…"; fa: "برگشت به میز…"
-        font { pixelSize: 38; weight: Font.ExtraBold }
+        font: Theme.title
     }
     Button {
         x: 260; y: parent.height / 2 + 56; width: 200; height: 84

@@ -28,7 +28,7 @@ PackDrawer {
         Say {
             id: caption
             x: 18; width: parent.width - 36; height: parent.height
-            color: Theme.ivory; maxLines: 1; smallest: 18; font { pixelSize: 26; weight: Font.Bold }
+            color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
     component Strip: PackStrip {
@@ -37,8 +37,7 @@ PackDrawer {
     }
     component Heading: Say {
         width: 420; height: 40
-        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20
-        font { pixelSize: 27; weight: Font.ExtraBold }
+        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row
     }
     component Offer: PackOffer {
         id: offer
@@ -55,18 +54,17 @@ PackDrawer {
         Picture {
             active: offer.badge > 0
             x: Theme.from(48 + title.implicitWidth + 8, width, 720); y: 18; width: 32; height: 32
-            source: "icons/check"; tint: ["", "#5BC0EB", "#F4B63F", "#57A773"][offer.badge]
+            source: "icons/check"; tint: ["", "#5BC0EB", Theme.saffron, "#57A773"][offer.badge]
         }
         Say {
             id: number
             x: Theme.from(48, width, 720); y: 52; width: 380; height: 34
-            alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"
-            font { pixelSize: 23; weight: Font.Bold }
+            alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"; font: Theme.note
         }
         PriceButton {
             id: price; active: !offer.isBought
             x: Theme.from(494, width, 720); y: 14; width: 186; height: 84
-            size: 31; currency: offer.currency; price: offer.price
+            currency: offer.currency; price: offer.price
         }
         ProgressBar {
             active: !offer.isHere && !offer.missed
@@ -76,7 +74,7 @@ PackDrawer {
         ActionButton {
             active: offer.missed
             x: 190; y: parent.height - 122; width: 340; height: 92
-            size: 30; face: Theme.turquoise; icon: "retry"
+            face: Theme.turquoise; icon: "retry"
             en: "Try again"; fa: "دوباره بگیر"
             onClicked: offer.Download()
         }
@@ -92,7 +90,7 @@ PackDrawer {
         Rectangle {
             y: -parent.y; width: parent.width; height: parent.height
             gradient: Gradient {
-                GradientStop { color: "#14474A" }
+                GradientStop { color: Theme.raised }
                 GradientStop { position: 0.05; color: "#0C3436" }
             }
         }
@@ -118,8 +116,7 @@ PackDrawer {
             Say {
                 id: caption
                 x: 14; width: 172; height: 92
-                color: pack.chosen ? Theme.night : Theme.mist; maxLines: 2; smallest: 18
-                font { pixelSize: 25; weight: Font.ExtraBold }
+                color: pack.chosen ? Theme.night : Theme.mist; maxLines: 2; shrinks: true; font: Theme.label
             }
             Icon {
                 active: !!pack.icon
@@ -136,8 +133,7 @@ PackDrawer {
             width: 720; height: 50
             Say {
                 x: 30; width: 660; height: 40
-                alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1
-                font { pixelSize: 24; weight: Font.Medium }
+                alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; font: Theme.note
             }
         }
     }

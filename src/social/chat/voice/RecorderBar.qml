@@ -39,13 +39,12 @@ SceneObject {
         en: bar.recorder.isRecording ? "Listening…" : "Tap and speak"
         fa: bar.recorder.isRecording ? "گوش می‌دهم…" : "بزن و حرف بزن"
         color: bar.recorder.isRecording ? Theme.ivory : Theme.mist
-        maxLines: 2; smallest: 20
-        font { pixelSize: 27; weight: Font.Medium }
+        maxLines: 2; shrinks: true; font: Theme.text
     }
     Say {
         x: Theme.from(112 + bar.room - 84, width, 720); width: 84; height: 112
         text: bar.recorder.recordingTimeText
-        font { pixelSize: 26; weight: Font.ExtraBold }
+        font: Theme.label
     }
 
     Button {

@@ -47,7 +47,7 @@ PopupFrame {
                             anchors.fill: parent
                             en: wheel.names[entry.index] || String(entry.index + 1); fa: en
                             color: entry.index + 1 === wheel.chosen ? Theme.ink : Theme.faded
-                            maxLines: 1; smallest: 22; font { pixelSize: 38; weight: Font.ExtraBold }
+                            maxLines: 1; shrinks: true; font: Theme.title
                         }
                     }
                 }
@@ -87,13 +87,13 @@ PopupFrame {
             active: popup.isSet
             width: 540; height: 64
             en: birthday.text; fa: birthday.text
-            color: Theme.ink; font { pixelSize: 46; weight: Font.Black }
+            color: Theme.ink; font: Theme.large
         }
         Say {
             width: 540; height: 40
             en: popup.isSet ? "It can't be changed any more" : "You can only set it once"
             fa: popup.isSet ? "دیگر عوض نمی‌شود" : "فقط یک بار می‌توانی ثبتش کنی"
-            color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Bold }
+            color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.label
         }
         SwitchRow {
             width: 540
@@ -103,7 +103,6 @@ PopupFrame {
         }
         ActionButton {
             width: 500; height: 104
-            size: 38
             en: "Save"; fa: "ثبت کن"
             icon: "check"
             onClicked: birthday.Save()

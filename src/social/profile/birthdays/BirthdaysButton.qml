@@ -19,14 +19,14 @@ BirthDayButton {
         x: Theme.from(132, width, 680); y: 26; width: 280; height: 46
         alignment: Theme.start | Qt.AlignVCenter
         en: "Birthdays today"; fa: "تولدهای امروز"
-        maxLines: 1; smallest: 24; font { pixelSize: 33; weight: Font.Black }
+        maxLines: 1; shrinks: true; font: Theme.heading
     }
     Say {
         x: Theme.from(132, width, 680); y: 70; width: 280; height: 36
         alignment: Theme.start | Qt.AlignVCenter
         en: button.number === 1 ? "Send a gift" : button.number + " players"
         fa: button.number === 1 ? "هدیه‌ای بفرست" : button.number + " بازیکن"
-        color: "#FFD9DE"; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+        color: "#FFD9DE"; maxLines: 1; font: Theme.note
     }
     component Face: PlayerView {
         id: face

@@ -30,13 +30,13 @@ PopupFrame {
             x: 8; y: 62; width: 156; height: 44
             text: Theme.grouped(item.amount)
             alignment: Qt.AlignCenter; color: item.usable ? Theme.ink : Theme.pomegranate; maxLines: 1
-            smallest: 20; font { pixelSize: 30; weight: Font.Black }
+            shrinks: true; font: Theme.row
         }
     }
     component Left: Say {
         x: 40; width: 540; height: 38
-        alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 19
-        font { pixelSize: 24; weight: Font.Bold }
+        alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; shrinks: true
+        font: Theme.note
     }
 
     Plate { x: 28; y: 22; width: 564; height: 132; radius: 34; color: Theme.sand }
@@ -45,13 +45,13 @@ PopupFrame {
     Say {
         id: title
         x: Theme.from(170, width, 620); y: 36; width: 406; height: 50
-        alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 24
-        font { pixelSize: 34; weight: Font.Black }
+        alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
+        font: Theme.heading
     }
     Say {
         x: Theme.from(170, width, 620); y: 82; width: 406; height: 60
-        alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 2; smallest: 19
-        font { pixelSize: 23; weight: Font.Medium }
+        alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 2; shrinks: true
+        font: Theme.note
         en: birthdays.celebrates ? "Make their day a little better."
             : "It goes to their inbox, with your name on it."
         fa: birthdays.celebrates ? "این روز را قشنگ‌تر کن." : "با نام تو در صندوق نامه‌هایش می‌ماند."
@@ -87,13 +87,13 @@ PopupFrame {
     }
     ActionButton {
         x: Theme.from(38, width, 620); y: 682; width: 384; height: 100
-        size: 38; icon: "gift"
+        icon: "gift"
         en: "Send"; fa: "بفرست"
         onClicked: birthdays.OnClickSendBirthDayGift()
     }
     ActionButton {
         x: Theme.from(436, width, 620); y: 682; width: 146; height: 100
-        size: 40; face: Theme.turquoise; icon: "city"
+        face: Theme.turquoise; icon: "city"
         onClicked: birthdays.OnClickOpenSouvenirPanel()
     }
 }

@@ -16,7 +16,7 @@ PopupFrame {
     Say {
         id: title
         x: 40; y: 144; width: 540; height: 50
-        color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.Black }
+        color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading
     }
     InputBox {
         id: words
@@ -26,7 +26,7 @@ PopupFrame {
     }
     PriceButton {
         x: 60; y: 478; width: 500; height: 100
-        size: 36; currency: "ticket"; price: birthdays.sendMessageCost || ""
+        currency: "ticket"; price: birthdays.sendMessageCost || ""
         en: birthdays.sendMessageCost ? "Send for " + birthdays.sendMessageCost : "Send"
         fa: birthdays.sendMessageCost ? "بفرست با " + birthdays.sendMessageCost : "بفرست"
         onClicked: birthdays.OnClickSendBirthDayMessage()
