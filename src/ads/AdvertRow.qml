@@ -13,7 +13,8 @@ NativeBanner {
 
     Plate {
         anchors.fill: parent
-        radius: 28; color: slot.light ? "#F5EAD0" : "#0D3536"; edge: Theme.line; edgeWidth: slot.light ? 0 : 2
+        radius: 28; color: slot.light ? Theme.sand : Theme.deep; edge: Theme.line
+        edgeWidth: slot.light ? 0 : 2
     }
     Picture {
         id: icon

@@ -43,7 +43,7 @@ SceneObject {
             anchors.fill: parent
             gradient: Gradient {
                 GradientStop { position: 0; color: "#0E5C58" }
-                GradientStop { position: 1; color: "#052527" }
+                GradientStop { position: 1; color: Theme.cardEnd }
             }
         }
     }
@@ -51,11 +51,11 @@ SceneObject {
     Picture {
         id: light
         anchors.centerIn: art; width: 1300; height: 1300
-        source: "look/rays"; tint: "#FFD66B"; opacity: 0.45
+        source: "look/rays"; tint: Theme.gold; opacity: 0.45
     }
     Picture {
         anchors.centerIn: art; width: 1000; height: 1000
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
 
     Gilded {

@@ -19,7 +19,7 @@ Sheet {
                 image: thing
                 Plate {
                     y: 12; width: 132; height: 150
-                    radius: 30; color: "#1C6E6A"; lower: "#0C3A3B"; edge: "#2F8F84"; edgeWidth: 2
+                    radius: 30; color: Theme.jade; lower: Theme.cardEnd; edge: Theme.lineLit; edgeWidth: 2
                 }
                 Picture { id: thing; x: 8; y: 16; width: 116; height: 128 }
                 Badge { active: kept.count > 1; x: 96; y: 4; text: kept.count; tone: Theme.turquoiseDeep }

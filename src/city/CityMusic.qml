@@ -47,13 +47,13 @@ Sheet {
                     }
                     Plate {
                         x: 4; y: 4; width: 210; height: 112
-                        radius: 26; color: "#8A5BD0"; lower: "#43207A"
+                        radius: 26; color: Theme.violetLight; lower: Theme.violetDeep
                     }
                     RawImageHelper { id: view; x: 4; y: 4; width: 210; height: 112; radius: 26 }
                     Spinner { active: view.loading; x: 87; y: 16; width: 44; height: 44 }
                     Plate {
                         x: 4; y: 4; width: 210; height: 112
-                        radius: 26; color: "#33061F22"; lower: "#F2061F22"
+                        radius: 26; color: Theme.dent; lower: Theme.bar
                     }
                     Say {
                         x: 16; y: 48; width: 186; height: 34
@@ -99,13 +99,13 @@ Sheet {
                         : cityTunes.OnclickPlayPreview(song.tune)
                     Plate {
                         anchors.fill: parent
-                        radius: 30; color: song.chosen ? "#1B5F5A" : "#123F40"
-                        lower: song.chosen ? "#114644" : "#0B3132"
+                        radius: 30; color: song.chosen ? Theme.cardLit : Theme.card
+                        lower: song.chosen ? Theme.card : Theme.cardEnd
                         edge: song.chosen ? Theme.saffron : Theme.line; edgeWidth: song.chosen ? 3 : 2
                     }
                     Plate {
                         x: Theme.from(14, width, 680); y: 13; width: 86; height: 86
-                        radius: 24; color: "#8A5BD0"; lower: "#43207A"
+                        radius: 24; color: Theme.violetLight; lower: Theme.violetDeep
                     }
                     RawImageHelper {
                         id: cover

@@ -5,7 +5,7 @@ import Tavirel
 PopupFrame {
     Component.onCompleted: cityUi.nameField = box.field
     en: "Name your city"; fa: "نام شهرت"
-    tone: "#4B3FA8"
+    tone: Theme.indigo
     panelHeight: 440
     typed: box.field
     onVisibleChanged: if (visible) box.text = ""

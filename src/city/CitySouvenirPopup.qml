@@ -6,14 +6,14 @@ PopupFrame {
     id: popup
 
     readonly property var rarities: [
-        { en: "Normal", fa: "عادی", tone: "#7E9B96" }, { en: "Rare", fa: "خاص", tone: Theme.turquoiseDeep },
+        { en: "Normal", fa: "عادی", tone: Theme.quiet }, { en: "Rare", fa: "خاص", tone: Theme.turquoiseDeep },
         { en: "Epic", fa: "خفن", tone: Theme.violet },
         { en: "Legendary", fa: "شگفت انگیز", tone: Theme.saffron },
         { en: "Mega Legendary", fa: "افسانه ای", tone: Theme.pomegranate }]
     readonly property var rarity: rarities[Math.min(cityUi.souvenirRarity, 5) - 1]
 
     en: cityUi.souvenirEn; fa: cityUi.souvenirFa
-    tone: "#4B3FA8"
+    tone: Theme.indigo
     panelHeight: 460
 
     component Fact: SceneObject {
@@ -40,7 +40,7 @@ PopupFrame {
 
     Picture {
         x: 10; y: -520; width: 600; height: 600
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.7
     }
     Picture { x: 130; y: -448; width: 360; height: 396; source: cityUi.souvenirPicture }
     Rows {

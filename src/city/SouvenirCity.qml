@@ -20,13 +20,13 @@ SceneObject {
     active: false
     onBackAsked: cityUi.Leave()
 
-    component Tool: IconButton { width: 76; height: 76; face: "#2B2260" }
+    component Tool: IconButton { width: 76; height: 76; face: Theme.indigoDeep }
     component Arrow: Button {
         id: arrow
         property bool forward
         width: 84; height: 84
         opacity: usable ? 1 : 0.35
-        Plate { anchors.fill: parent; radius: 42; color: "#CC120F3A"; edge: "#8E86F0"; edgeWidth: 3 }
+        Plate { anchors.fill: parent; radius: 42; color: "#CC120F3A"; edge: Theme.indigoLight; edgeWidth: 3 }
         Icon { x: 23; y: 23; name: arrow.forward !== Language.farsi ? "forward" : "back"; size: 38 }
     }
 
@@ -35,7 +35,7 @@ SceneObject {
         Rectangle {
             anchors.fill: parent
             gradient: Gradient {
-                GradientStop { position: 0; color: "#1A1650" }
+                GradientStop { position: 0; color: Theme.indigoDeep }
                 GradientStop { position: 0.4; color: "#5A3F96" }
                 GradientStop { position: 0.72; color: "#D9748A" }
                 GradientStop { position: 1; color: "#FFC08A" }
@@ -73,7 +73,7 @@ SceneObject {
         btnScale: grow
         Plate {
             anchors.fill: parent
-            radius: 46; color: "#F2061F22"; edge: "#4FB6FF"; edgeWidth: 3; shadow: 10
+            radius: 46; color: Theme.bar; edge: "#4FB6FF"; edgeWidth: 3; shadow: 10
         }
         Rows {
             x: 10; y: 8; across: true; spacing: 10
@@ -156,19 +156,19 @@ SceneObject {
         Plate {
             visible: !cityUi.visiting
             anchors.fill: parent
-            radius: 39; color: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 3
+            radius: 39; color: "#E6120F3A"; edge: Theme.indigoLight; edgeWidth: 3
         }
         Say {
             x: cityUi.visiting ? 0 : 30; width: cityUi.visiting ? 420 : 316; height: 78
             text: cityUi.cityName
             maxLines: 1; shrinks: true; font: Theme.heading
         }
-        Icon { active: !cityUi.visiting; x: 356; y: 22; name: "edit"; size: 34; tone: "#C9C4FF" }
+        Icon { active: !cityUi.visiting; x: 356; y: 22; name: "edit"; size: 34; tone: Theme.lilac }
     }
     Rows {
         x: (720 - width) / 2; y: 106; across: true; spacing: 12; mirrored: Language.farsi
-        Pill { icon: "heart"; tone: "#FF5C74"; text: cityUi.likes }
-        Pill { icon: "eye"; tone: "#C9C4FF"; text: cityUi.views }
+        Pill { icon: "heart"; tone: Theme.heart; text: cityUi.likes }
+        Pill { icon: "eye"; tone: Theme.lilac; text: cityUi.views }
     }
     Rows {
         x: Theme.from(624, width, 720); y: 20; spacing: 12
@@ -216,7 +216,7 @@ SceneObject {
             onClicked: cityTunes.ShowMusicInfo()
             Plate {
                 anchors.fill: parent
-                radius: 38; color: "#E62B2260"; lower: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 2
+                radius: 38; color: "#E62B2260"; lower: "#E6120F3A"; edge: Theme.indigoLight; edgeWidth: 2
             }
             RawImageHelper {
                 id: disc
@@ -242,7 +242,7 @@ SceneObject {
                     y: 40; width: parent.width; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     en: cityTunes.playingByEn; fa: cityTunes.playingByFa
-                    color: "#C9C4FF"; maxLines: 1; shrinks: true; font: Theme.note
+                    color: Theme.lilac; maxLines: 1; shrinks: true; font: Theme.note
                 }
             }
         }
@@ -271,7 +271,8 @@ SceneObject {
         x: 70; y: page.height / 2 - 260; width: 580; height: 340
         Plate {
             anchors.fill: parent
-            radius: 46; color: "#F2241C5E"; lower: "#F2120F3A"; edge: "#8E86F0"; edgeWidth: 3; shadow: 18
+            radius: 46; color: "#F2241C5E"; lower: "#F2120F3A"; edge: Theme.indigoLight; edgeWidth: 3
+            shadow: 18
         }
         Picture { x: 230; y: -66; width: 120; height: 120; source: "icons/lock"; tint: Theme.saffron }
         Say {
@@ -283,7 +284,7 @@ SceneObject {
         Say {
             active: cityUi.lockWaits
             x: 30; y: 128; width: 520; height: 42
-            color: "#FF9EAE"
+            color: Theme.blush
             en: "City " + (cityUi.lockedCity - 1) + " isn't unlocked yet!"
             fa: "هنوز شهر " + (cityUi.lockedCity - 1) + " رو باز نکردی!"
             maxLines: 1; shrinks: true; font: Theme.label
@@ -334,8 +335,8 @@ SceneObject {
                     image: thing
                     Plate {
                         y: 12; width: 132; height: 150
-                        radius: 30; color: kept.pressed ? "#2B8C84" : "#1C6E6A"; lower: "#0C3A3B"
-                        edge: "#2F8F84"; edgeWidth: 2
+                        radius: 30; color: kept.pressed ? Theme.lineLit : Theme.jade; lower: Theme.cardEnd
+                        edge: Theme.lineLit; edgeWidth: 2
                     }
                     Picture { id: thing; x: 8; y: 16; width: 116; height: 128 }
                     Badge { active: kept.count > 1; x: 96; y: 4; text: kept.count; tone: Theme.turquoiseDeep }
@@ -409,7 +410,7 @@ SceneObject {
             x: Theme.from(44, width, 720); y: 144; width: 300; height: 124
             icon: "heart"
             en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"
-            face: cityUi.liked ? "#FF8E9E" : Theme.saffron
+            face: cityUi.liked ? Theme.blush : Theme.saffron
             onClicked: cityUi.OnClickLikeButton()
         }
         ActionButton {

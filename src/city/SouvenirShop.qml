@@ -25,7 +25,7 @@ ListPage {
                 Goods {
                     width: 332; height: 350
                     picture: cell.picture
-                    tone: ["#1C6E6A", "#2A5FA8", Theme.violet, "#B5761C", "#B5304A"][cell.largest - 1]
+                    tone: Theme.stages[cell.largest - 1]
                     en: cell.en; fa: cell.fa
                     subEn: "Up to " + cell.largest + " × " + cell.largest
                     subFa: "تا " + cell.largest + " × " + cell.largest

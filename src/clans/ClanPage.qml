@@ -42,17 +42,17 @@ Page {
             Picture {
                 active: item.works || item.state === ClanShopItem.Chosen
                 x: -22; y: -30; width: 150; height: 150
-                source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+                source: "particles/glow"; tint: Theme.glow; opacity: 0.55
             }
             Picture {
                 x: 13; y: 4; width: 80; height: 80
                 source: item.kind === "level" ? "tokens/xp" : "stones/" + item.kind
-                tint: item.levelNeeded || item.limited ? "#6F8E8A" : "white"
+                tint: item.levelNeeded || item.limited ? Theme.quiet : "white"
             }
             Plate {
                 x: 2; y: 94; width: 102; height: 36
-                radius: 18; color: item.works ? Theme.saffron : item.ready ? Theme.turquoise : "#E0061F22"
-                edge: item.state === ClanShopItem.Chosen ? Theme.saffron : "#00000000"; edgeWidth: 2
+                radius: 18; color: item.works ? Theme.saffron : item.ready ? Theme.turquoise : Theme.dim
+                edge: item.state === ClanShopItem.Chosen ? Theme.saffron : "transparent"; edgeWidth: 2
             }
             Say {
                 active: !item.works
@@ -79,7 +79,7 @@ Page {
     // --- the banner, and what everybody gives for
     Picture {
         x: Theme.from(-110, width, 720); y: -150; width: 560; height: 560
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.45
     }
     Plate {
         x: 20; y: 56; width: 680; height: 356

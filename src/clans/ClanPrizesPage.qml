@@ -15,9 +15,9 @@ ListPage {
             width: 720; height: 186
             Plate {
                 x: 20; width: 680; height: 186
-                radius: 42; color: prize.best ? "#D9506A" : "#123F40"
-                lower: prize.best ? "#5E1530" : "#0B3132"
-                edge: [Theme.saffron, "#B9C9CB", "#D08B54"][prize.place - 1] ?? Theme.line; edgeWidth: 3
+                radius: 42; color: prize.best ? Theme.pomegranate : Theme.card
+                lower: prize.best ? Theme.pomegranateDeep : Theme.cardEnd
+                edge: Theme.medals[prize.place - 1] ?? Theme.line; edgeWidth: 3
                 shadow: 10
             }
             Picture {
@@ -50,7 +50,7 @@ ListPage {
             Picture {
                 active: prize.best
                 x: Theme.from(500, width, 720); width: 186; height: 186
-                source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.9
+                source: "particles/glow"; tint: Theme.glow; opacity: 0.9
             }
             Picture {
                 x: Theme.from(516, width, 720); y: 10; width: 164; height: 164

@@ -12,10 +12,10 @@ ClanObj {
         onClicked: row.ShowMembers()
         Plate {
             anchors.fill: parent; radius: 32
-            color: parent.pressed ? Theme.raised : row.isOwn ? "#1B5F5A" : "#123F40"
-            lower: parent.pressed ? Theme.raised : row.isOwn ? "#114644" : "#0B3132"
+            color: parent.pressed ? Theme.raised : row.isOwn ? Theme.cardLit : Theme.card
+            lower: parent.pressed ? Theme.raised : row.isOwn ? Theme.card : Theme.cardEnd
             edge: row.isOwn ? Theme.saffron
-                : row.index > 0 && row.index < 4 ? [Theme.saffron, "#B9C9CB", "#D08B54"][row.index - 1]
+                : row.index > 0 && row.index < 4 ? Theme.medals[row.index - 1]
                 : Theme.line
             edgeWidth: row.isOwn || (row.index > 0 && row.index < 4) ? 3 : 2
         }

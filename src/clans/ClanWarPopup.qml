@@ -55,18 +55,18 @@ Popup {
     }
 
     Touchable { anchors.fill: parent }
-    WholeWindow { Rectangle { anchors.fill: parent; color: "#061F22" } }
+    WholeWindow { Rectangle { anchors.fill: parent; color: Theme.shade } }
     SceneObject { // in the middle of a longer phone
         y: (page.height - 1280) / 2; width: 720; height: 1280
 
         Picture {
             active: war.won
             x: -140; y: -190; width: 1000; height: 1000
-            source: "look/rays"; tint: "#FFD66B"; opacity: 0.45
+            source: "look/rays"; tint: Theme.gold; opacity: 0.45
         }
         Picture {
             x: -90; y: -130; width: 900; height: 900
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: war.won ? 0.55 : 0.15
+            source: "particles/glow"; tint: Theme.glow; opacity: war.won ? 0.55 : 0.15
         }
         Gilded {
             x: 50; y: 30; width: 620; height: 136
@@ -90,7 +90,7 @@ Popup {
         }
         Plate {
             x: 244; y: 438; width: 232; height: 112
-            radius: 56; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7; shadow: 12
+            radius: 56; color: Theme.gold; lower: Theme.goldDeep; edge: Theme.night; edgeWidth: 7; shadow: 12
         }
         NumberLabel {
             x: Theme.from(256, width, 720); y: 438; width: 90; height: 112
@@ -105,7 +105,7 @@ Popup {
         NumberLabel {
             x: Theme.from(374, width, 720); y: 438; width: 90; height: 112
             text: Math.min(war.points, war.theirPoints)
-            alignment: Qt.AlignCenter; color: "#8A5A12"; font: Theme.huge
+            alignment: Qt.AlignCenter; color: Theme.amber; font: Theme.huge
         }
         Say {
             x: Theme.from(40, 310, 720); y: 556; width: 310; height: 46

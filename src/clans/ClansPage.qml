@@ -43,14 +43,15 @@ Page {
                     onClicked: season.OpenBanner()
                     Plate {
                         anchors.fill: parent
-                        radius: 44; color: "#D9506A"; lower: "#5E1530"
-                        edge: season.hasPrize ? Theme.saffron : "#FF9AAC"; edgeWidth: season.hasPrize ? 5 : 3
+                        radius: 44; color: Theme.pomegranate; lower: Theme.pomegranateDeep
+                        edge: season.hasPrize ? Theme.saffron : Theme.blush
+                        edgeWidth: season.hasPrize ? 5 : 3
                         shadow: 16
                     }
                     Picture { id: under; anchors.fill: parent }
                     Picture {
                         x: Theme.from(360, width, 680); y: -80; width: 360; height: 360
-                        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+                        source: "particles/glow"; tint: Theme.glow; opacity: 0.5
                     }
                     Picture {
                         x: Theme.from(436, width, 680); y: 26; width: 122; height: 149; rotation: -12
@@ -86,7 +87,7 @@ Page {
                             : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
                                 + " سکه برای بهترین اکیپ"
                             : ""
-                        color: "#FFD9DF"; maxLines: 1; shrinks: true; font: Theme.label
+                        color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.label
                     }
                     TimeLeft {
                         id: left; active: !!countdown.text
@@ -98,7 +99,7 @@ Page {
         Plate {
             visible: strip.children.length > 1
             x: 300; y: 188; width: 120; height: 6
-            radius: 3; color: "#80061F22"
+            radius: 3; color: Theme.dent
         }
         Plate {
             visible: strip.children.length > 1

@@ -12,7 +12,7 @@ PopupFrame {
 
     Picture {
         x: 110; y: -70; width: 400; height: 400
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
     Picture {
         x: 235; y: 14; width: 150; height: 150
@@ -35,7 +35,7 @@ PopupFrame {
     }
     Plate {
         x: 164; y: 242; width: 292; height: 88
-        radius: 28; color: "white"; edge: "#D9C9A3"; edgeWidth: 2
+        radius: 28; color: "white"; edge: Theme.sandDeep; edgeWidth: 2
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter; y: 242; height: 88; spacing: 10

@@ -20,11 +20,11 @@ Popup {
         }
         Picture {
             anchors.centerIn: parent; width: 900; height: 900
-            source: "look/rays"; tint: "#FFD66B"; opacity: 0.45
+            source: "look/rays"; tint: Theme.gold; opacity: 0.45
         }
         Picture {
             anchors.centerIn: parent; width: 700; height: 700
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.6
         }
         Picture {
             x: 190; y: 130; width: 240; height: 240

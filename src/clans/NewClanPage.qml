@@ -11,7 +11,7 @@ Page {
 
     Picture {
         x: -30; y: -120; width: 780; height: 780
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.45
     }
     ClanBanner { x: 238; y: 40; width: 244; height: 299; flag: clans.flagSelected }
     InputBox {
@@ -37,8 +37,8 @@ Page {
                 onClicked: clans.SelectFlag(index)
                 Plate {
                     anchors.fill: parent
-                    radius: 28; color: choice.chosen ? Theme.raised : "#00000000"
-                    edge: choice.chosen ? Theme.saffron : "#00000000"; edgeWidth: 4
+                    radius: 28; color: choice.chosen ? Theme.raised : "transparent"
+                    edge: choice.chosen ? Theme.saffron : "transparent"; edgeWidth: 4
                 }
                 ClanBanner { x: 19; y: 20; width: 104; height: 128; flag: choice.index }
             }

@@ -16,7 +16,7 @@ Page {
     }
     Picture {
         x: Theme.from(-20, width, 720); y: -50; width: 300; height: 300
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
     Picture { x: Theme.from(36, width, 720); y: 8; width: 180; height: 180; source: "treasures/coins5" }
     Say {

@@ -29,7 +29,7 @@ PopupFrame {
         }
         Plate {
             x: 108; y: 4; width: 324; height: 84
-            radius: 26; color: "white"; edge: "#D9C9A3"; edgeWidth: 2
+            radius: 26; color: "white"; edge: Theme.sandDeep; edgeWidth: 2
         }
         Stat {
             x: (540 - width) / 2; y: 16

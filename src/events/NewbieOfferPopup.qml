@@ -48,7 +48,7 @@ Popup {
         }
         Picture {
             x: Theme.from(-70, width, 680); y: -50; width: 380; height: 380
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.6
         }
         Picture { x: Theme.from(2, width, 680); y: 46; width: 208; height: 208; source: pack.treasure }
         Say {
@@ -75,7 +75,7 @@ Popup {
     Picture {
         id: light
         x: -190; y: panel.y - 480; width: 1100; height: 1100
-        source: "look/rays"; tint: "#FFD66B"; opacity: 0.4
+        source: "look/rays"; tint: Theme.gold; opacity: 0.4
     }
     Touchable {
         id: panel
@@ -86,13 +86,13 @@ Popup {
         Rows {
             id: packs
             x: 20; y: 196; spacing: 18
-            Pack { id: small; tone: "#1C7F74"; treasure: "treasures/coins2"; face: Theme.turquoise }
-            Pack { id: medium; tone: "#2A5FA8"; treasure: "treasures/coins4"; face: Theme.turquoise }
-            Pack { id: big; tone: "#6A35B0"; treasure: "treasures/coins5" }
+            Pack { id: small; tone: Theme.jade; treasure: "treasures/coins2"; face: Theme.turquoise }
+            Pack { id: medium; tone: Theme.lapis; treasure: "treasures/coins4"; face: Theme.turquoise }
+            Pack { id: big; tone: Theme.violet; treasure: "treasures/coins5" }
         }
         IconButton {
             x: Theme.from(630, width, 720); y: 22
-            icon: "close"; face: "#33204F"
+            icon: "close"; face: Theme.violetDeep
             onClicked: popup.closeAsked()
         }
     }

@@ -56,7 +56,7 @@ ContentModeHelper {
                 visible: !photo.loading
                 anchors.horizontalCenter: parent.horizontalCenter; y: 62; width: 76; height: 76; radius: 38
                 scale: film.pressed ? 1.1 : 1
-                color: "#E6FFFDF5"; shadow: 8
+                color: Theme.paper; shadow: 8
                 Icon { x: 26; y: 22; size: 32; name: "play"; tone: Theme.pomegranate }
             }
             Say {
@@ -82,7 +82,7 @@ ContentModeHelper {
                 width: 440; height: 344
                 radius: 36; color: post.pressed ? Theme.sand : Theme.paper; lower: Theme.paperEnd; shadow: 10
             }
-            Plate { x: 12; y: 12; width: 416; height: 214; radius: 28; color: "#EFE3C8" }
+            Plate { x: 12; y: 12; width: 416; height: 214; radius: 28; color: Theme.sand }
             RawImageHelper { id: photo; x: 12; y: 12; width: 416; height: 214; radius: 28 }
             Spinner {
                 active: photo.loading
@@ -97,7 +97,7 @@ ContentModeHelper {
             Row {
                 x: Theme.from(20, width, 440); y: 284; spacing: 14
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                Stat { icon: "heart"; tone: "#E23B58"; font: Theme.label; label.text: post.likes }
+                Stat { icon: "heart"; tone: Theme.heart; font: Theme.label; label.text: post.likes }
                 Stat { icon: "eye"; tone: Theme.faded; font: Theme.label; label.text: post.viewers }
                 Stat {
                     active: !!post.comments
@@ -112,7 +112,8 @@ ContentModeHelper {
             width: 300; height: 278
             Plate {
                 anchors.fill: parent
-                radius: 36; color: map.pressed ? Theme.raised : "#123F40"; lower: "#0B3132"; edge: Theme.line
+                radius: 36; color: map.pressed ? Theme.raised : Theme.card; lower: Theme.cardEnd
+                edge: Theme.line
                 edgeWidth: 2; shadow: 6
             }
             Picture { x: 10; y: 10; width: 280; height: 220; source: map.mapSprite }

@@ -19,8 +19,8 @@ LiveRoomHelper {
         onClicked: room.JoinRoomFromCinema()
         Plate {
             anchors.fill: parent
-            radius: 36; color: row.pressed ? Theme.raised : "#123F40"
-            lower: row.pressed ? Theme.raised : "#0B3132"; edge: Theme.line; edgeWidth: 2
+            radius: 36; color: row.pressed ? Theme.raised : Theme.card
+            lower: row.pressed ? Theme.raised : Theme.cardEnd; edge: Theme.line; edgeWidth: 2
         }
         CinemaRandomRoomHelper {
             id: people

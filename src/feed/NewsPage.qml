@@ -25,7 +25,7 @@ Page {
                 x: 20; y: 24; width: 680; height: foot.y + 108
                 radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 18
             }
-            Plate { x: 36; y: 40; width: 648; height: 364; radius: 36; color: "#EFE3C8" }
+            Plate { x: 36; y: 40; width: 648; height: 364; radius: 36; color: Theme.sand }
             RawImageHelper { id: photo; x: 36; y: 40; width: 648; height: 364; radius: 36 }
             Spinner {
                 active: photo.loading
@@ -44,7 +44,7 @@ Page {
                 x: 50; y: title.y + title.height + 8; width: 620; height: implicitHeight
                 alignment: Theme.start
                 en: news.descriptionEn; fa: news.descriptionFa
-                color: "#3D5C58"; font: Theme.text
+                color: Theme.ink; font: Theme.text
             }
             SceneObject {
                 id: foot
@@ -75,7 +75,7 @@ Page {
                     Stat {
                         id: mark
                         x: Theme.from(4, width, 130); y: 18
-                        icon: "heart"; tone: heart.on ? "#E23B58" : Theme.faded; font: Theme.row
+                        icon: "heart"; tone: heart.on ? Theme.heart : Theme.faded; font: Theme.row
                         label.text: heart.count
                     }
                 }

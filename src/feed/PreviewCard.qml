@@ -12,14 +12,15 @@ PreviewHelper {
     VideoController { id: film; screen: picture; looping: true; muted: true }
     Plate {
         anchors.fill: parent
-        radius: 48; color: "#D9506A"; lower: "#4A1030"; edge: "#FF9AAC"; edgeWidth: 3; shadow: 16
+        radius: 48; color: Theme.pomegranate; lower: Theme.pomegranateDeep; edge: Theme.blush; edgeWidth: 3
+        shadow: 16
     }
     RawImage { id: picture; x: 3; y: 3; width: 674; height: 324; radius: 45 }
     Spinner { active: card.loading; anchors.centerIn: parent; width: 84; height: 84 }
     Icon { active: card.missing; anchors.centerIn: parent; size: 110; name: "video"; tone: "#80FFFFFF" }
     Plate {
         x: 3; y: 200; width: 674; height: 127
-        radius: 0; lowerRadius: 45; color: "#00061F22"; lower: "#CC061F22"
+        radius: 0; lowerRadius: 45; color: "transparent"; lower: Theme.dim
     }
     Say {
         x: 34; y: 238; width: card.isLink ? 540 : 612; height: 56

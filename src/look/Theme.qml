@@ -4,26 +4,61 @@ import Tavirel
 
 // The colours of the game: a tea-house at night.
 QtObject {
+    // grounds, from the felt to what lies on it
     readonly property color night: "#08262A"
     readonly property color shade: "#04191B" // behind popups
-    readonly property color deep: "#0A2C2D"  // panels on the felt, and their edge
-    readonly property color line: "#1E5A55"
-    readonly property color raised: "#14474A" // what can be touched there
     readonly property color felt: "#12574D"
+    readonly property color deep: "#0A2C2D"    // panels on the felt, and their edge
+    readonly property color line: "#1E5A55"
+    readonly property color raised: "#14474A"  // what can be touched there
+    readonly property color card: "#123F40"    // what is browsed, and where its gradient ends
+    readonly property color cardEnd: "#0B3132"
+    readonly property color cardLit: "#1B5F5A" // the player's own among them, or what is new
+    readonly property color lineLit: "#2F8F84"
+    readonly property color bar: "#F2061F22"   // along the edges of a screen
+    readonly property color dim: "#CC061F22"   // small plates on pictures
+    readonly property color dent: "#59061F22"  // wells in what is coloured
+    readonly property color paper: "#FFFDF5"   // panels to read on, and where their gradient ends
+    readonly property color paperEnd: "#F9EDD3"
+    readonly property color sand: "#F3E6C9"    // wells on ivory
+    readonly property color sandDeep: "#DFCFA6"
+
+    // texts and marks
+    readonly property color ivory: "#FFF9EA"
+    readonly property color soft: "#D9FFF9EA"  // secondary text on any colour
+    readonly property color mist: "#9CC7BE"    // on green
+    readonly property color faint: "#5C9CC7BE" // what is still missing
+    readonly property color ink: "#12312F"
+    readonly property color faded: "#5C7A76"   // secondary text on ivory
+    readonly property color blush: "#FF9AA8"   // bad news on a dark ground
+    readonly property color heart: "#FF5C74"
+    readonly property color online: "#5BD98A"
+
+    // what stands out
     readonly property color turquoise: "#2BB8A6"
     readonly property color turquoiseDeep: "#137A70"
     readonly property color saffron: "#F4B63F"
     readonly property color pomegranate: "#C9374C"
     readonly property color pomegranateDeep: "#7D1B2E"
+    readonly property color quiet: "#7E9B96"   // buttons that lead back
+    readonly property color glow: "#FFE2A0"    // light behind the main thing
+    readonly property color gold: "#FFD477"
+    readonly property color goldDeep: "#EFA42E"
     readonly property color violet: "#7B4FC0"
-    readonly property color ivory: "#FFF9EA"
-    readonly property color paper: "#FFFDF5" // panels to read on, and where their gradient ends
-    readonly property color paperEnd: "#F9EDD3"
-    readonly property color sand: "#F3E6C9" // wells on ivory
-    readonly property color ink: "#12312F"
-    readonly property color faded: "#5C7A76" // secondary text on ivory
-    readonly property color mist: "#9CC7BE"  // secondary text on green
-    readonly property color online: "#5BD98A"
+    readonly property color violetLight: "#9A6BE0"
+    readonly property color violetDeep: "#43207A"
+    readonly property color lilac: "#D6BFFA"
+    readonly property color indigo: "#4B3FA8"  // the city of souvenirs, and what is raffled
+    readonly property color indigoLight: "#8E86F0"
+    readonly property color indigoDeep: "#231B5A"
+    readonly property color ember: "#F08A3C"   // a tournament's boosters
+    readonly property color emberDeep: "#8E2A12"
+    readonly property color jade: "#1C6E6A"
+    readonly property color lapis: "#2A5FA8"
+    readonly property color amber: "#A0661A"
+    readonly property color wave: "#CDE3FF"    // behind a voice, as MicrophoneRecorder draws it
+    readonly property var stages: [jade, lapis, violet, amber, pomegranate] // of goods, the largest last
+    readonly property var medals: [saffron, "#B9C9CB", "#D08B54"] // for the first three places
 
     // The kinds of text. What is one of its kind, such as the score of a match, is larger than all of them.
     readonly property font small: Qt.font({ pixelSize: 21, weight: Font.Bold })        // counters, captions

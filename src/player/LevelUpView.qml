@@ -26,9 +26,12 @@ Clips {
 
         Picture {
             x: -170; y: -170; width: 800; height: 800
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.6
         }
-        Plate { x: 50; y: 50; width: 360; height: 360; radius: 180; color: "#2FC4B0"; lower: "#0E5F5C" }
+        Plate {
+            x: 50; y: 50; width: 360; height: 360
+            radius: 180; color: Theme.turquoise; lower: Theme.turquoiseDeep
+        }
         Picture { id: ring; anchors.fill: parent }
         NumberLabel {
             id: levelLabel

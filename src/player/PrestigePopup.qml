@@ -9,7 +9,7 @@ PopupFrame {
 
     Picture {
         x: 110; y: -70; width: 400; height: 400
-        source: "particles/glow"; tint: "#D9B8FF"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.lilac; opacity: 0.6
     }
     Picture { x: 230; y: 20; width: 160; height: 160; source: "tokens/xp" }
     NumberLabel {

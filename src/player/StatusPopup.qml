@@ -4,12 +4,12 @@ import Tavirel
 // How many days a badge or a subscription lasts, and what it is good for.
 PopupFrame {
     en: status.isVip ? "Your subscription" : "Your badge"; fa: status.isVip ? "اشتراک تو" : "تیک تو"
-    tone: status.isVip ? "#8A5A14" : Theme.turquoiseDeep
+    tone: status.isVip ? Theme.amber : Theme.turquoiseDeep
     panelHeight: 560
 
     Picture {
         x: 110; y: -60; width: 400; height: 400
-        source: "particles/glow"; tint: "#FFD27A"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
     Picture { x: 230; y: 26; width: 160; height: 160; source: status.mark }
     Plate { x: 40; y: 206; width: 540; height: 112; radius: 34; color: Theme.raised; lower: Theme.deep }

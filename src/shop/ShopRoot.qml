@@ -18,7 +18,7 @@ Feature {
             Picture { x: -8; y: 2; width: 26; height: 26; source: "tokens/coin" }
             Countdown {
                 id: toFreeCoins
-                x: 19; y: -1; width: 70; height: 32
+                x: 19; y: -1; width: 66; height: 32
                 brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true
                 font: Theme.small
             }

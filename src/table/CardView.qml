@@ -20,13 +20,13 @@ CardHelper {
         anchors.centerIn: parent
         active: false
         autoPlay: true; burst: 26; rate: 0; duration: 0.1; lifetime: 0.6; speed: 460; size: 44
-        tint: "#FFE08A"
+        tint: Theme.glow
     }
     SceneObject {
         anchors.fill: parent
         anchors.topMargin: -card.rise
         anchors.bottomMargin: card.rise
-        Picture { id: face; anchors.fill: parent; tint: card.dimmed ? "#8FA29E" : "white" }
+        Picture { id: face; anchors.fill: parent; tint: card.dimmed ? Theme.quiet : "white" }
         Picture { id: back; anchors.fill: parent; active: false; source: WornBack.source }
     }
 }

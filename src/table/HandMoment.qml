@@ -19,7 +19,8 @@ HandEnd {
         anchors.fill: parent
         Plate {
             anchors.fill: parent
-            radius: 48; color: "#F5103C3B"; lower: "#F5082427"; edge: moment.ours ? Theme.saffron : Theme.line
+            radius: 48; color: Theme.card; lower: Theme.cardEnd
+            edge: moment.ours ? Theme.saffron : Theme.line
             edgeWidth: 4; shadow: 20
         }
         Rows {

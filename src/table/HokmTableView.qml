@@ -36,7 +36,7 @@ HokmUIHelper {
     kotMoment: kot
 
     // --- header
-    WholeWindow { Rectangle { width: parent.width; height: 118 - parent.y; color: "#D908262A" } }
+    WholeWindow { Rectangle { width: parent.width; height: 118 - parent.y; color: Theme.dim } }
     IconButton { x: 24; y: 23; icon: "menu"; onClicked: view.menuAsked() }
     Picture { id: feeIcon; x: 135; y: 22; width: 40; height: 40; source: "tokens/coin" }
     NumberLabel {
@@ -234,7 +234,7 @@ HokmUIHelper {
         id: choice
         active: false
         x: 40; y: view.middle - 150; width: 640; height: 330
-        Plate { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; edge: Theme.saffron; edgeWidth: 3 }
+        Plate { anchors.fill: parent; radius: 40; color: Theme.bar; edge: Theme.saffron; edgeWidth: 3 }
         Say {
             y: 22; width: parent.width; height: 50
             alignment: Qt.AlignCenter
@@ -250,7 +250,7 @@ HokmUIHelper {
         id: kinds
         active: false
         x: 40; y: view.middle - 272; width: 640; height: 532
-        Plate { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; edge: Theme.saffron; edgeWidth: 3 }
+        Plate { anchors.fill: parent; radius: 40; color: Theme.bar; edge: Theme.saffron; edgeWidth: 3 }
         Say {
             y: 22; width: parent.width; height: 50
             alignment: Qt.AlignCenter

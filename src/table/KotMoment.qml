@@ -16,11 +16,11 @@ HandEnd {
     Picture {
         id: light
         anchors.centerIn: parent; width: 860; height: 860
-        source: "look/rays"; tint: "#FFD97A"; opacity: 0.55
+        source: "look/rays"; tint: Theme.gold; opacity: 0.55
     }
     Picture {
         anchors.centerIn: parent; width: 760; height: 760
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
     Particles {
         anchors.centerIn: parent

@@ -10,7 +10,8 @@ WinCard {
     width: 116; height: 80
     Plate {
         anchors.fill: parent
-        radius: 40; color: ours ? "#FFD477" : "#E04A60"; lower: ours ? "#EFA42E" : "#9C2338"; edge: "#FFE2A0"
+        radius: 40; color: ours ? Theme.gold : Theme.pomegranate
+        lower: ours ? Theme.goldDeep : Theme.pomegranateDeep; edge: Theme.glow
         edgeWidth: 4; shadow: 12
     }
     NumberLabel {

@@ -42,7 +42,10 @@ GameResult {
             x: 22; y: 164; width: 120; height: 44
             alignment: Qt.AlignCenter; maxLines: 1; shrinks: true
             color: Theme.ivory; font: Theme.label
-            Plate { z: -1; anchors.fill: parent; radius: 22; color: "#9A6BE0"; lower: "#5B2C8C" }
+            Plate {
+                anchors.fill: parent
+                z: -1; radius: 22; color: Theme.violetLight; lower: Theme.violetDeep
+            }
         }
     }
 
@@ -65,9 +68,9 @@ GameResult {
                 required property int index
                 readonly property bool isTaken: index < side.points
                 x: Theme.from(120 + 60 * index, width, side.width); width: 50; height: 50; radius: 25
-                color: isTaken ? Qt.lighter(side.tone, 1.2) : "#EFE2C4"
-                lower: isTaken ? side.tone : "#EFE2C4"
-                edge: isTaken ? "white" : "#DCCBA3"; edgeWidth: 3
+                color: isTaken ? Qt.lighter(side.tone, 1.2) : Theme.sand
+                lower: isTaken ? side.tone : Theme.sand
+                edge: isTaken ? "white" : Theme.sandDeep; edgeWidth: 3
             }
         }
     }
@@ -94,13 +97,14 @@ GameResult {
 
         Picture {
             anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.25
+            source: "particles/glow"; tint: Theme.glow; opacity: panel.won ? 0.5 : 0.25
         }
         Plate { anchors.fill: parent; radius: 52; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
         Plate {
             x: 210; y: -100; width: 200; height: 200
             radius: 100
-            color: panel.won ? "#2FC4B0" : "#2B8C86"; lower: panel.won ? Theme.turquoiseDeep : "#14524F"
+            color: panel.won ? Theme.turquoise : Theme.lineLit
+            lower: panel.won ? Theme.turquoiseDeep : Theme.felt
             edge: Theme.paper; edgeWidth: 12
             shadow: 12
         }
@@ -135,7 +139,7 @@ GameResult {
             id: sides
             active: !panel.won && score.active && panel.neededPoints <= 7
             x: (620 - width) / 2; y: 212; width: 110 + 60 * panel.neededPoints; height: 108
-            Side { en: "Us"; fa: "ما"; points: panel.ownPoints; tone: "#EFA42E" }
+            Side { en: "Us"; fa: "ما"; points: panel.ownPoints; tone: Theme.goldDeep }
             Side { y: 58; en: "Them"; fa: "حریف"; points: panel.theirPoints; tone: Theme.pomegranate }
         }
         SceneObject { // the way to the next level

@@ -15,7 +15,8 @@ Sheet {
         onClicked: cityComments.OnClickCommentsLockToggle()
         Plate {
             anchors.fill: parent
-            radius: 33; color: lock.pressed ? Theme.raised : cityComments.isOpen ? Theme.deep : "#7A2338"
+            radius: 33
+            color: lock.pressed ? Theme.raised : cityComments.isOpen ? Theme.deep : Theme.pomegranateDeep
             edge: Theme.line; edgeWidth: 2
         }
         Icon {

@@ -7,13 +7,13 @@ PopupFrame {
 
     Component.onCompleted: souvenirs.selectedSouvenir = thing
     en: thing.en; fa: thing.fa
-    tone: "#4B3FA8"
+    tone: Theme.indigo
     panelHeight: souvenirs.receiverName ? 508 : 400
 
     SouvenirCell { id: thing }
     Picture {
         x: 10; y: -520; width: 600; height: 600
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.7
     }
     Button {
         x: 130; y: -448; width: 360; height: 340

@@ -5,7 +5,7 @@ import Tavirel
 SouvenirItemHelper {
     id: item
 
-    readonly property color tone: ["#1C6E6A", "#2A5FA8", Theme.violet, "#B5761C", "#B5304A"][largest - 1]
+    readonly property color tone: Theme.stages[largest - 1]
 
     width: 332; height: 372
     basePlayer: giver
@@ -19,7 +19,7 @@ SouvenirItemHelper {
     }
     Picture {
         x: (parent.width - width) / 2; y: -6; width: 240; height: 240
-        source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.42
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.42
     }
     Picture { x: (parent.width - width) / 2; y: 14; width: 176; height: 194; source: item.picture }
     Say {
@@ -33,12 +33,12 @@ SouvenirItemHelper {
         readonly property string own: Theme.grouped(item.number)
         readonly property string made: Theme.grouped(item.total)
         en: own + " of " + made + " Edition"; fa: "نسخه " + own + " از " + made
-        color: "#D6E8E3"; maxLines: 1; shrinks: true; font: Theme.small
+        color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.small
     }
     SceneObject {
         active: item.hasSender || item.anonymous
         x: 12; y: parent.height - 84; width: parent.width - 24; height: 72
-        Plate { anchors.fill: parent; radius: 28; color: "#66061F22" }
+        Plate { anchors.fill: parent; radius: 28; color: Theme.dent }
         Button {
             active: item.hasSender
             x: Theme.from(6, width, parent.width); y: 3; width: 66; height: 66

@@ -79,7 +79,8 @@ Page {
                 x: 20; y: 24; width: 680; height: 246
                 Plate {
                     anchors.fill: parent
-                    radius: 46; color: "#4B3FA8"; lower: "#1A1448"; edge: "#8E86F0"; edgeWidth: 3; shadow: 16
+                    radius: 46; color: Theme.indigo; lower: Theme.indigoDeep; edge: Theme.indigoLight
+                    edgeWidth: 3; shadow: 16
                 }
                 Repeater { // lanterns in the sky
                     model: [[316, 12, 80, 0.9], [426, 4, 58, 0.55], [500, 26, 70, 0.75], [590, 8, 88, 1]]
@@ -92,13 +93,13 @@ Page {
                 }
                 Picture {
                     x: Theme.from(-20, width, 680); y: -48; width: 332; height: 332
-                    source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+                    source: "particles/glow"; tint: Theme.glow; opacity: 0.7
                 }
                 Say {
                     x: Theme.from(290, 370, 680); y: 108; width: 370; height: 40
                     alignment: Theme.start | Qt.AlignVCenter
                     en: "Waiting at the end"; fa: "آخر راه منتظر توست"
-                    color: "#CFCBFF"; maxLines: 1; font: Theme.label
+                    color: Theme.soft; maxLines: 1; font: Theme.label
                 }
                 RewardTile {
                     id: prize
@@ -128,7 +129,7 @@ Page {
     WholeWindow {
         Rectangle {
             y: page.height - 112 - 152 - parent.y; width: parent.width; height: parent.height - y
-            color: "#FD071F22"
+            color: Theme.bar
         }
     }
     ActionButton {

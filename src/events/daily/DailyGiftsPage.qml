@@ -17,13 +17,13 @@ Page {
 
     component Glow: Picture {
         width: 400; height: 400
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.8
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.8
     }
     component Taken: SceneObject {
         width: 70; height: 70
         Plate {
             anchors.fill: parent
-            radius: 35; color: Theme.online; lower: "#1F9E55"; edge: "#0B3132"; edgeWidth: 6
+            radius: 35; color: Theme.online; lower: "#1F9E55"; edge: Theme.cardEnd; edgeWidth: 6
         }
         Picture { x: 18; y: 18; width: 34; height: 34; source: "icons/check"; tint: Theme.ivory }
     }
@@ -49,9 +49,9 @@ Page {
             onClicked: day.OnClickItem()
             Plate {
                 anchors.fill: parent
-                radius: 36; color: day.readyToClaim ? "#FFF3CC" : day.wasClaim ? "#123F40" : "#1E7A72"
-                lower: day.readyToClaim ? "#FFC95C" : day.wasClaim ? "#0B3132" : "#0E4A4A"
-                edge: day.readyToClaim ? "white" : day.wasClaim ? Theme.line : "#3FA79B"
+                radius: 36; color: day.readyToClaim ? Theme.glow : day.wasClaim ? Theme.card : Theme.jade
+                lower: day.readyToClaim ? Theme.gold : day.wasClaim ? Theme.cardEnd : Theme.raised
+                edge: day.readyToClaim ? "white" : day.wasClaim ? Theme.line : Theme.lineLit
                 edgeWidth: day.readyToClaim ? 5 : 2; shadow: day.readyToClaim ? 18 : 6
             }
         }
@@ -61,7 +61,7 @@ Page {
             fa: day.readyToClaim ? "امروز" : "روز " + day.dailyId
             color: day.ink; maxLines: 1; font: Theme.label
         }
-        Picture { id: art; x: 43; y: 46; width: 130; height: 130; tint: day.wasClaim ? "#7F9E99" : "white" }
+        Picture { id: art; x: 43; y: 46; width: 130; height: 130; tint: day.wasClaim ? Theme.quiet : "white" }
         Picture { id: other; x: 110; y: 90; width: 90; height: 90; active: false }
         NumberLabel {
             id: amount
@@ -108,8 +108,8 @@ Page {
             onClicked: treasure.OnClickItem()
             Plate {
                 anchors.fill: parent
-                radius: 46; color: "#9A5BE0"; lower: "#3E1C78"
-                edge: treasure.readyToClaim ? "white" : "#FFD66B"; edgeWidth: treasure.readyToClaim ? 6 : 4
+                radius: 46; color: Theme.violetLight; lower: Theme.violetDeep
+                edge: treasure.readyToClaim ? "white" : Theme.gold; edgeWidth: treasure.readyToClaim ? 6 : 4
                 shadow: 14
             }
         }
@@ -121,7 +121,7 @@ Page {
             alignment: Theme.start | Qt.AlignVCenter
             en: treasure.readyToClaim ? "Today" : "Day " + treasure.dailyId
             fa: treasure.readyToClaim ? "امروز" : "روز " + treasure.dailyId
-            color: "#FFD66B"; maxLines: 1; font: Theme.label
+            color: Theme.gold; maxLines: 1; font: Theme.label
         }
         Say {
             x: Theme.from(340, 310, 680); y: 60; width: 310; height: 54
@@ -151,7 +151,7 @@ Page {
                 Plate {
                     required property int index
                     width: (308 - 8 * daily.count) / daily.count; height: 16
-                    radius: 8; color: index < daily.today ? "#FFD66B" : "#66120530"
+                    radius: 8; color: index < daily.today ? Theme.gold : "#66120530"
                 }
             }
         }

@@ -33,7 +33,7 @@ Page {
         id: step
         property int place
         readonly property int rise: [196, 152, 124][place - 1]
-        readonly property color tone: [Theme.saffron, "#B9C9CB", "#D08B54"][place - 1]
+        readonly property color tone: Theme.medals[place - 1]
         active: false
         width: 216; height: 424
         basePlayer: look; playerScoreLbl: score
@@ -65,7 +65,7 @@ Page {
         Picture {
             active: step.place === 1
             x: -52; y: -42; width: 320; height: 320
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.55
         }
         AvatarFrame {
             id: portrait
@@ -198,7 +198,7 @@ Page {
     WholeWindow {
         Rectangle {
             y: page.height - 112 - 138 - parent.y; width: parent.width; height: parent.height - y
-            color: "#F2061F22"
+            color: Theme.bar
         }
     }
     Rank { id: own; active: false; y: page.height - 112 - 120; mine: true }

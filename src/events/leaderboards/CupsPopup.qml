@@ -10,7 +10,7 @@ PopupFrame {
     component Cup: HonorCupHelper {
         id: cup
         width: 186; height: 214
-        Plate { anchors.fill: parent; radius: 30; color: cup.pressed ? "#E4D3A8" : Theme.sand }
+        Plate { anchors.fill: parent; radius: 30; color: cup.pressed ? Theme.sandDeep : Theme.sand }
         Picture {
             x: 33; y: 10; width: 120; height: 120
             source: cup.picture; tint: cup.picture.startsWith("icons/") ? Theme.faded : "white"

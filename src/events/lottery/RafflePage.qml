@@ -50,11 +50,12 @@ Page {
 
     Plate {
         x: 20; y: 20; width: 680; height: 330
-        radius: 46; color: "#4B3FA8"; lower: "#1A1448"; edge: "#8E86F0"; edgeWidth: 3; shadow: 16
+        radius: 46; color: Theme.indigo; lower: Theme.indigoDeep; edge: Theme.indigoLight; edgeWidth: 3
+        shadow: 16
     }
     Picture {
         x: 110; y: -60; width: 500; height: 500
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.5
     }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -76,7 +77,7 @@ Page {
         readonly property string entered: Theme.grouped(raffle.lotteryParticipants)
         en: "Challenge Participants Count : " + all + "   Raffle Participants Count : " + entered
         fa: "تعداد شرکت کنندگان در چالش : " + all + "   تعداد شرکت کنندگان در قرعه کشی : " + entered
-        color: "#CFCBFF"; maxLines: 1; shrinks: true; font: Theme.note
+        color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.note
     }
     ChallengeLotteryPlayersController {
         id: players
@@ -95,7 +96,7 @@ Page {
     WholeWindow {
         Rectangle {
             y: page.height - 112 - 126 - parent.y; width: parent.width; height: parent.height - y
-            color: "#F2061F22"
+            color: Theme.bar
         }
     }
     ActionButton {

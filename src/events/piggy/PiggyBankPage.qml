@@ -14,8 +14,8 @@ Page {
         width: 212; height: 150
         Plate {
             anchors.fill: parent
-            radius: 32; color: goal.current ? "#FFF3CC" : goal.reached ? "#1E7A72" : "#123F40"
-            lower: goal.current ? "#FFD277" : goal.reached ? "#0E4A4A" : "#0B3132"
+            radius: 32; color: goal.current ? Theme.glow : goal.reached ? Theme.jade : Theme.card
+            lower: goal.current ? Theme.gold : goal.reached ? Theme.raised : Theme.cardEnd
             edge: goal.current ? "white" : Theme.line; edgeWidth: goal.current ? 4 : 2
             shadow: goal.current ? 12 : 0
         }
@@ -26,7 +26,7 @@ Page {
         }
         Plate {
             x: 26; y: 82; width: 160; height: 48
-            radius: 24; color: goal.current ? Theme.pomegranate : "#66061F22"
+            radius: 24; color: goal.current ? Theme.pomegranate : Theme.dent
         }
         Say {
             x: 32; y: 82; width: 148; height: 48
@@ -38,11 +38,11 @@ Page {
 
     Picture {
         x: -190; y: -190; width: 1100; height: 1100
-        source: "look/rays"; tint: "#FFB0BE"; opacity: 0.2
+        source: "look/rays"; tint: Theme.blush; opacity: 0.2
     }
     Picture {
         x: -90; y: -110; width: 900; height: 900
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.55
     }
     Say {
         x: 40; y: 24; width: 640; height: 56
@@ -56,7 +56,7 @@ Page {
     }
     Plate {
         x: 90; y: 548; width: 540; height: 90
-        radius: 45; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3; shadow: 12
+        radius: 45; color: Theme.jade; lower: Theme.cardEnd; edge: Theme.lineLit; edgeWidth: 3; shadow: 12
     }
     Picture { x: 140; y: 134; width: 440; height: 440; source: "treasures/pig" }
     Picture {

@@ -17,7 +17,8 @@ PopupFrame {
             width: 580; height: 150
             Plate {
                 anchors.fill: parent
-                radius: 36; color: "#F08A3C"; lower: "#8E2A12"; edge: "#FFC48A"; edgeWidth: 3; shadow: 8
+                radius: 36; color: Theme.ember; lower: Theme.emberDeep; edge: Theme.gold; edgeWidth: 3
+                shadow: 8
             }
             Picture {
                 x: Theme.from(12, width, 580); y: 16; width: 116; height: 116
@@ -33,7 +34,7 @@ PopupFrame {
                 x: Theme.from(136, 220, 580); y: 78; width: 220; height: 40
                 alignment: Theme.start | Qt.AlignVCenter
                 en: offer.durationEn; fa: offer.durationFa
-                color: "#FFE3CC"; maxLines: 1; shrinks: true; font: Theme.note
+                color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.note
             }
             PriceButton {
                 x: Theme.from(362, width, 580); y: 26; width: 202; height: 100

@@ -19,7 +19,7 @@ Page {
     component Prize: SceneObject {
         property int place
         property alias things: list
-        readonly property color tone: [Theme.saffron, "#B9C9CB", "#D08B54"][place - 1]
+        readonly property color tone: Theme.medals[place - 1]
         width: 212; height: 164
         Plate {
             anchors.fill: parent
@@ -103,11 +103,11 @@ Page {
             }
             Plate {
                 x: 20; y: 250; width: 680; height: 302
-                radius: 0; lowerRadius: 48; color: "#00061F22"; lower: "#FF071F22"
+                radius: 0; lowerRadius: 48; color: "transparent"; lower: Theme.shade
             }
             Picture {
                 x: 110; y: -60; width: 500; height: 500
-                source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+                source: "particles/glow"; tint: Theme.glow; opacity: 0.7
             }
             RotateRenderTextureHelper {
                 id: cup
@@ -117,7 +117,7 @@ Page {
                     turn: cup.turn; source: "treasures/medallion"; inside: "tokens/coin"
                 }
             }
-            Plate { x: 70; y: 272; width: 580; height: 62; radius: 31; color: "#D9061F22" }
+            Plate { x: 70; y: 272; width: 580; height: 62; radius: 31; color: Theme.dim }
             Say {
                 x: 90; y: 272; width: 540; height: 62
                 en: tournament.place ? "You're number " + tournament.place : "Win your first points!"
@@ -138,11 +138,12 @@ Page {
                 onClicked: boosters.OpenBoostersPanel()
                 Plate {
                     anchors.fill: parent
-                    radius: 38; color: "#F08A3C"; lower: "#8E2A12"; edge: "#FFC48A"; edgeWidth: 3; shadow: 10
+                    radius: 38; color: Theme.ember; lower: Theme.emberDeep; edge: Theme.gold; edgeWidth: 3
+                    shadow: 10
                 }
                 Picture {
                     x: Theme.from(-10, width, 680); y: -20; width: 176; height: 176
-                    source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.8
+                    source: "particles/glow"; tint: Theme.glow; opacity: 0.8
                 }
                 Picture {
                     x: Theme.from(18, width, 680); y: 8; width: 120; height: 120
@@ -160,7 +161,7 @@ Page {
                     alignment: Theme.start | Qt.AlignVCenter
                     en: boosters.multiplier ? "Your booster is on" : "A booster makes every game count more"
                     fa: boosters.multiplier ? "شتاب‌دهنده‌ات روشن است" : "با شتاب‌دهنده هر بازی بیشتر می‌ارزد"
-                    color: "#FFE3CC"; maxLines: 1; shrinks: true; font: Theme.label
+                    color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.label
                 }
                 Icon {
                     active: boosters.isOffered
@@ -174,7 +175,7 @@ Page {
     WholeWindow {
         Rectangle {
             y: page.height - 112 - 262 - parent.y; width: parent.width; height: parent.height - y
-            color: "#F2061F22"
+            color: Theme.bar
         }
     }
     Rank { id: own; x: 20; y: page.height - 112 - 250; mine: true }

@@ -13,11 +13,11 @@ PopupFrame {
 
     Picture {
         x: 20; y: 20; width: 580; height: 455
-        source: "maps/isfahan"; tint: tournament.isOver ? "#9DA9EA" : "white"
+        source: "maps/isfahan"; tint: tournament.isOver ? Theme.indigoLight : "white"
     }
     Picture {
         x: 60; y: -40; width: 500; height: 500
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.7
     }
     Picture { x: 180; y: 70; width: 260; height: 260; source: "tokens/cup" }
     LoadBanner {

@@ -32,11 +32,11 @@ Page {
 
     Picture {
         x: -190; y: -130; width: 1100; height: 1100
-        source: "look/rays"; tint: "#FFD66B"; opacity: 0.22
+        source: "look/rays"; tint: Theme.gold; opacity: 0.22
     }
     Picture {
         x: -90; y: -40; width: 900; height: 900
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.5
     }
     Say {
         x: 40; y: 10; width: 640; height: 56
@@ -77,7 +77,7 @@ Page {
         Picture { anchors.fill: parent; source: "wheel/" + page.metal + "_frame" }
         Plate {
             x: 262; y: 262; width: 136; height: 136
-            radius: 68; color: "#FFF0B8"; lower: "#E8961F"; edge: "#7A3A08"; edgeWidth: 6; shadow: 14
+            radius: 68; color: "#FFF0B8"; lower: Theme.goldDeep; edge: "#7A3A08"; edgeWidth: 6; shadow: 14
         }
         Picture { x: 288; y: 288; width: 84; height: 84; source: "tokens/crown" }
         Picture { x: 276; y: -34; width: 108; height: 126; source: "wheel/pointer" }
@@ -108,7 +108,8 @@ Page {
         onClicked: wheel.LookAtGolden()
         Plate {
             anchors.fill: parent
-            radius: 38; color: "#9A5BE0"; lower: "#3E1C78"; edge: "#FFD66B"; edgeWidth: 3; shadow: 8
+            radius: 38; color: Theme.violetLight; lower: Theme.violetDeep; edge: Theme.gold; edgeWidth: 3
+            shadow: 8
         }
         Picture {
             x: Theme.from(32, width, 680); y: 26; width: 144; height: 144

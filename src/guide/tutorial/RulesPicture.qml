@@ -18,7 +18,7 @@ Plate {
         x: Theme.from(at, width, scene.width)
         width: 100; height: 143
         source: face < 0 ? WornBack.source : "cards/classic/" + face
-        tint: dimmed ? "#7C918D" : "white"
+        tint: dimmed ? Theme.quiet : "white"
     }
     component Fanned: Card { // no other hides its corner, which tells what it is
         required property int modelData
@@ -26,7 +26,7 @@ Plate {
         z: Language.farsi ? -index : 0
         face: modelData
     }
-    component Shine: Picture { width: 230; height: 230; source: "particles/glow"; tint: "#FFE08A" }
+    component Shine: Picture { width: 230; height: 230; source: "particles/glow"; tint: Theme.glow }
     component Arrow: Icon {
         property real at
         x: Theme.from(at, size, scene.width)
@@ -105,7 +105,7 @@ Plate {
     readonly property Component teams: Item {
         Plate {
             x: 140; y: 58; width: 280; height: 184
-            radius: 92; color: "#4D0B3F3A"; edge: "#2B8A7B"; edgeWidth: 3
+            radius: 92; color: "#4D0B3F3A"; edge: Theme.lineLit; edgeWidth: 3
         }
         component Played: Card { width: 56; height: 80 }
         Played { at: 252; y: 70; face: 25 }

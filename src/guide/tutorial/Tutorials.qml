@@ -172,7 +172,7 @@ ToturialManager {
                     Plate {
                         required property int index
                         width: index === tutorial.page ? 36 : 14; height: 14; radius: 7
-                        color: index === tutorial.page ? Theme.turquoise : "#D5C8A8"
+                        color: index === tutorial.page ? Theme.turquoise : Theme.sandDeep
                     }
                 }
             }

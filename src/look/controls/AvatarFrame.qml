@@ -26,7 +26,7 @@ SceneObject {
 
     Plate {
         anchors { fill: parent; margins: frame.width * 0.04 } radius: width / 2
-        color: "#0B2F30"; shadow: 7
+        color: Theme.cardEnd; shadow: 7
     }
     Picture {
         id: turnRing
@@ -70,7 +70,7 @@ SceneObject {
         width: Math.max(40, levelNumber.implicitWidth + 16); height: 40
         Plate {
             anchors.fill: parent
-            radius: 20; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 3
+            radius: 20; color: Theme.violetLight; lower: Theme.violetDeep; edge: Theme.night; edgeWidth: 3
         }
         NumberLabel {
             id: levelNumber
@@ -85,7 +85,7 @@ SceneObject {
         width: boosterNumber.implicitWidth + 44; height: 36
         Plate {
             anchors.fill: parent
-            radius: 18; color: "#F08A3C"; lower: "#8E2A12"; edge: Theme.night; edgeWidth: 3
+            radius: 18; color: Theme.ember; lower: Theme.emberDeep; edge: Theme.night; edgeWidth: 3
         }
         Picture { x: 2; y: 1; width: 34; height: 34; source: "tokens/booster" }
         NumberLabel {

@@ -8,6 +8,7 @@ SceneObject {
     id: bubble
 
     property bool mine: false
+    property bool whispered: false // seen by two players only
     property alias frame: portrait
     property alias name: sender
     property alias badge: mark
@@ -22,8 +23,6 @@ SceneObject {
     property alias voice: player
     property var reactions: [] // { picture, count }
     property string action // what its button says
-    property color face: mine ? "#1C9284" : "#17494A"
-    property color lower: mine ? "#14766C" : "#113C3D"
     property color edge: "transparent"
     signal tapped()
     signal quoteTapped()
@@ -69,7 +68,8 @@ SceneObject {
             visible: !bubble.sticker
             anchors.fill: parent
             radius: 28
-            color: bubble.face; lower: bubble.lower
+            color: bubble.whispered ? Theme.violet : bubble.mine ? "#1C9284" : Theme.card
+            lower: bubble.whispered ? Theme.violetDeep : bubble.mine ? "#14766C" : Theme.cardEnd
             edge: bubble.edge; edgeWidth: bubble.edge.a ? 3 : 0
             shadow: 5
         }
@@ -99,7 +99,7 @@ SceneObject {
                 active: !!bubble.answered
                 width: parent.width; height: 70
                 onClicked: bubble.quoteTapped()
-                Plate { anchors.fill: parent; radius: 16; color: "#33061F22" }
+                Plate { anchors.fill: parent; radius: 16; color: Theme.dent }
                 Rectangle {
                     x: Theme.from(8, 5, parent.width); y: 10; width: 5; height: 50
                     radius: 2.5; color: Theme.saffron
@@ -119,7 +119,7 @@ SceneObject {
                     x: 24; y: 35; width: parent.width - 48; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     text: bubble.quote
-                    color: "#D6E8E3"; maxLines: 1; font: Theme.note
+                    color: Theme.soft; maxLines: 1; font: Theme.note
                 }
             }
             Gif {
@@ -168,7 +168,7 @@ SceneObject {
             Say {
                 id: clock; active: !!text
                 width: parent.width; height: 26
-                alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? "#C8EBE4" : Theme.mist
+                alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? Theme.soft : Theme.mist
                 font: Theme.note
             }
         }

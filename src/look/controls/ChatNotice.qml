@@ -14,7 +14,7 @@ SceneObject {
     Plate {
         x: (parent.width - width) / 2; width: Math.min(parent.width, label.implicitWidth + 48)
         height: parent.height
-        radius: 25; color: "#B3061F22"
+        radius: 25; color: Theme.dim
     }
     Say {
         id: label

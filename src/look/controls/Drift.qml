@@ -9,5 +9,5 @@ Particles {
     autoPlay: true
     rate: 9; duration: 2.4
     lifetime: 2.6; speed: reach / 2; spread: 40; size: 26
-    tint: "#FFE7B0"
+    tint: Theme.glow
 }

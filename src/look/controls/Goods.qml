@@ -18,7 +18,7 @@ Button {
     property alias markEn: mark.en // what speaks for it: more than usual, new, the last ones
     property alias markFa: mark.fa
     property alias price: priceButton
-    property color tone: "#1C6E6A"
+    property color tone: Theme.jade
     property color markTone: Theme.pomegranate
     property bool chosen: false
     property bool owned: false // then it has no price
@@ -39,7 +39,7 @@ Button {
     Picture {
         x: (parent.width - width) / 2; y: title.y / 2 - height / 2; width: Math.min(parent.width, 260)
         height: width
-        source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.42
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.42
     }
     Item { id: scene; x: parent.width / 2; y: title.y / 2 + 4 }
     Picture {
@@ -57,7 +57,7 @@ Button {
     Say {
         id: noteLabel; active: !!text
         x: 10; y: parent.height - goods.foot - 32; width: parent.width - 20; height: 30
-        color: "#D6E8E3"; maxLines: 1; shrinks: true; font: Theme.small
+        color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.small
     }
     PriceButton {
         id: priceButton; active: !goods.owned
@@ -70,8 +70,8 @@ Button {
         x: 12; y: parent.height - 82; width: parent.width - 24; height: 66
         Plate {
             anchors.fill: parent
-            radius: 26; color: goods.chosen ? "#FFD477" : "#66061F22"
-            lower: goods.chosen ? "#EFA42E" : "#66061F22"
+            radius: 26; color: goods.chosen ? Theme.gold : Theme.dent
+            lower: goods.chosen ? Theme.goldDeep : Theme.dent
         }
         Picture {
             x: (parent.width - 36) / 2; y: 15; width: 36; height: 36

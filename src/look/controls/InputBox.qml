@@ -32,8 +32,8 @@ SceneObject {
     Plate {
         width: parent.width; height: box.room
         radius: 26
-        color: "white"; lower: "#FFFBF0"
-        edge: problemLabel.text ? Theme.pomegranate : box.focused ? Theme.turquoise : "#D9C9A3"
+        color: "white"; lower: Theme.paper
+        edge: problemLabel.text ? Theme.pomegranate : box.focused ? Theme.turquoise : Theme.sandDeep
         edgeWidth: box.focused || problemLabel.text ? 4 : 2
     }
     Picture {

@@ -27,7 +27,7 @@ SceneObject {
         x: Theme.from(33, width, step.width)
         width: 10
     }
-    Rail { y: step.first ? 74 : 0; height: (step.last ? 74 : parent.height) - y; color: "#174445" }
+    Rail { y: step.first ? 74 : 0; height: (step.last ? 74 : parent.height) - y; color: Theme.raised }
     Rail {
         visible: step.at !== LadderStep.Ahead
         y: step.first ? 74 : 0; height: (step.at === LadderStep.Done && !step.last ? parent.height : 74) - y
@@ -37,8 +37,8 @@ SceneObject {
         x: Theme.from(4, width, step.width); y: 40
         width: 68; height: 68
         radius: 34
-        color: step.at === LadderStep.Ahead ? Theme.raised : "#FFD477"
-        lower: step.at === LadderStep.Ahead ? Theme.deep : "#EFA42E"
+        color: step.at === LadderStep.Ahead ? Theme.raised : Theme.gold
+        lower: step.at === LadderStep.Ahead ? Theme.deep : Theme.goldDeep
         edge: Theme.night; edgeWidth: 4
     }
     Picture {
@@ -59,8 +59,8 @@ SceneObject {
         x: Theme.from(92, width, step.width); y: 8
         width: parent.width - 92; height: parent.height - 16
         radius: 30
-        color: step.at === LadderStep.Now ? Theme.paper : "#123F40"
-        lower: step.at === LadderStep.Now ? Theme.paperEnd : "#0B3132"
+        color: step.at === LadderStep.Now ? Theme.paper : Theme.card
+        lower: step.at === LadderStep.Now ? Theme.paperEnd : Theme.cardEnd
         edge: Theme.line; edgeWidth: step.at === LadderStep.Now ? 0 : 2
         shadow: step.at === LadderStep.Now ? 12 : 0
     }

@@ -21,7 +21,9 @@ Button {
     Plate {
         anchors.fill: parent
         radius: 28
-        color: row.light ? (row.pressed ? "#EADCBC" : "#F5EAD0") : row.pressed ? Theme.raised : "#0D3536"
+        color: row.light ? (row.pressed ? Theme.sandDeep : Theme.sand)
+            : row.pressed ? Theme.raised
+            : Theme.deep
         edge: Theme.line; edgeWidth: row.light ? 0 : 2
     }
     Picture {

@@ -26,7 +26,7 @@ SceneObject {
         SceneObject {
             anchors.horizontalCenter: parent.horizontalCenter
             width: 150; height: 150
-            Plate { anchors.fill: parent; radius: 75; color: notice.light ? "#EFE3C8" : "#0D3F40" }
+            Plate { anchors.fill: parent; radius: 75; color: notice.light ? Theme.sand : Theme.card }
             Picture {
                 id: mark
                 active: !notice.loading

@@ -23,11 +23,11 @@ SceneObject {
         Rectangle {
             width: parent.width; height: 110 - parent.y
             gradient: Gradient {
-                GradientStop { position: 0; color: "#F2061F22" }
-                GradientStop { position: 1; color: "#D90A2C2D" }
+                GradientStop { position: 0; color: Theme.bar }
+                GradientStop { position: 1; color: Theme.dim }
             }
         }
-        Rectangle { y: 110 - parent.y; width: parent.width; height: 3; color: "#8C1E5A55" }
+        Rectangle { y: 110 - parent.y; width: parent.width; height: 3; color: Theme.line }
     }
     IconButton {
         id: back

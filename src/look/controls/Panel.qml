@@ -10,8 +10,8 @@ SceneObject {
         id: plate
         anchors.fill: parent
         radius: 32
-        color: parent.light ? Theme.paper : "#0D3536"; lower: parent.light ? "#FBF0D9" : "#092829"
-        edge: parent.light ? "#00000000" : Theme.line; edgeWidth: parent.light ? 0 : 2
+        color: parent.light ? Theme.paper : Theme.deep; lower: parent.light ? Theme.paperEnd : Theme.deep
+        edge: parent.light ? "transparent" : Theme.line; edgeWidth: parent.light ? 0 : 2
         shadow: parent.light ? 16 : 0
     }
 }

@@ -19,8 +19,8 @@ Button {
     Plate {
         anchors.fill: parent
         radius: 36
-        color: card.taken ? Qt.lighter(card.tone, card.pressed ? 1 : 1.2) : "#700A2C2D"
-        lower: card.taken ? Qt.darker(card.tone, 1.35) : "#700A2C2D"
+        color: card.taken ? Qt.lighter(card.tone, card.pressed ? 1 : 1.2) : Theme.dent
+        lower: card.taken ? Qt.darker(card.tone, 1.35) : Theme.dent
         edge: card.chosen ? Theme.saffron : card.taken ? Qt.lighter(card.tone, 1.45) : Theme.line
         edgeWidth: card.chosen ? 5 : 2
         shadow: card.taken ? 10 : 0
@@ -30,7 +30,7 @@ Button {
         anchors.fill: parent
         Plate {
             x: (parent.width - 104) / 2; y: 38; width: 104; height: 104
-            radius: 52; color: "#1A5CC9B8"; edge: "#5C9CC7BE"; edgeWidth: 3
+            radius: 52; color: "#1A5CC9B8"; edge: Theme.faint; edgeWidth: 3
         }
         Picture {
             x: (parent.width - 46) / 2; y: 67; width: 46; height: 46

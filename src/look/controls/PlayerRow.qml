@@ -21,8 +21,8 @@ Button {
     Plate {
         anchors.fill: parent
         radius: 30
-        color: row.pressed ? Theme.raised : row.mine ? "#1B5F5A" : "#123F40"
-        lower: row.pressed ? Theme.raised : row.mine ? "#114644" : "#0B3132"
+        color: row.pressed ? Theme.raised : row.mine ? Theme.cardLit : Theme.card
+        lower: row.pressed ? Theme.raised : row.mine ? Theme.card : Theme.cardEnd
         edge: row.mine ? Theme.saffron : Theme.line; edgeWidth: row.mine ? 3 : 2
     }
     Picture {
@@ -53,7 +53,7 @@ Button {
         width: 26; height: 26
         radius: 13
         color: Theme.online
-        edge: "#0B3132"; edgeWidth: 4
+        edge: Theme.cardEnd; edgeWidth: 4
     }
     Column {
         id: texts

@@ -7,7 +7,7 @@ SceneObject {
     property real value: 0 // 0 to 1
     property color tone: Theme.turquoise
     property bool light: false // on ivory
-    property color ground: light ? "#E6D8B8" : "#174445"
+    property color ground: light ? Theme.sandDeep : Theme.raised
     property bool glides: true // to a new value; one that moves by itself needs no more
     property string count // "3 / 12"; Persian says it in words, which can't be read backwards
     property alias label: caption

@@ -35,7 +35,7 @@ PopupFrame {
         ActionButton {
             id: noButton
             width: 264; height: 108
-            face: question.danger ? Theme.turquoise : "#7E9B96"
+            face: question.danger ? Theme.turquoise : Theme.quiet
             en: "No"; fa: "نه"
             onClicked: question.answered(false)
         }

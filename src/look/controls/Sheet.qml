@@ -37,7 +37,7 @@ Popup {
             radius: 44; lowerRadius: 0; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3
             shadow: 20
         }
-        Plate { x: (parent.width - width) / 2; y: 14; width: 76; height: 8; radius: 4; color: "#5C9CC7BE" }
+        Plate { x: (parent.width - width) / 2; y: 14; width: 76; height: 8; radius: 4; color: Theme.faint }
         Say {
             id: title; active: !!text
             x: 30; y: 32; width: parent.width - 60; height: 48

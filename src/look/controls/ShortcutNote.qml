@@ -11,6 +11,6 @@ SceneObject {
     }
     Plate {
         anchors.fill: parent
-        radius: 15; color: "#FFD477"; lower: "#EFA42E"; edge: Theme.night; edgeWidth: 2
+        radius: 15; color: Theme.gold; lower: Theme.goldDeep; edge: Theme.night; edgeWidth: 2
     }
 }

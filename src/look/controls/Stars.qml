@@ -27,7 +27,7 @@ Row {
                 width: stars.size; height: width
                 scale: parent.pressed ? 1.25 : 1
                 source: "icons/star"
-                tint: parent.index < stars.value ? Theme.saffron : stars.light ? "#D8CBA8" : "#2E6660"
+                tint: parent.index < stars.value ? Theme.saffron : stars.light ? Theme.sandDeep : Theme.faint
                 Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } }
             }
         }

@@ -27,7 +27,8 @@ Slider {
     }
     Plate {
         x: 104; y: 4; width: parent.width - 208; height: 80
-        radius: 26; color: stepper.light ? "white" : Theme.deep; edge: stepper.light ? "#D9C9A3" : Theme.line
+        radius: 26; color: stepper.light ? "white" : Theme.deep
+        edge: stepper.light ? Theme.sandDeep : Theme.line
         edgeWidth: 2
     }
     Row {

@@ -10,7 +10,7 @@ Toggle {
     Plate {
         anchors { fill: parent; topMargin: 3; bottomMargin: 3 }
         radius: 30
-        color: toggle.on ? Theme.turquoise : "#8FA5A0"
+        color: toggle.on ? Theme.turquoise : Theme.quiet
         lower: toggle.on ? Qt.lighter(Theme.turquoise, 1.12) : "#A9BBB6"
     }
     Picture {
@@ -26,7 +26,7 @@ Toggle {
         width: 46; height: 46
         anchors.verticalCenter: parent.verticalCenter
         radius: 23
-        color: "white"; lower: "#F1E6CE"
+        color: "white"; lower: Theme.sand
         shadow: 5
         Behavior on x { NumberAnimation { duration: 150; easing.type: Easing.OutCubic } }
     }

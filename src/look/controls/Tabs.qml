@@ -15,7 +15,7 @@ SceneObject {
 
     width: 680; height: 76
 
-    Plate { anchors.fill: parent; radius: 38; color: "#E0061F22"; edge: Theme.line; edgeWidth: 2 }
+    Plate { anchors.fill: parent; radius: 38; color: Theme.dim; edge: Theme.line; edgeWidth: 2 }
     ScrollView {
         id: view
         x: 6; width: parent.width - 12; height: parent.height

@@ -13,7 +13,7 @@ SceneObject {
 
     Plate {
         anchors.fill: parent
-        radius: 23; color: pill.urgent ? Theme.pomegranate : pill.light ? Theme.sand : "#E0061F22"
+        radius: 23; color: pill.urgent ? Theme.pomegranate : pill.light ? Theme.sand : Theme.dim
     }
     Picture {
         x: 12; y: 9; width: 28; height: 28

@@ -26,7 +26,7 @@ Button {
     Picture {
         active: strip.progress >= 0
         x: Theme.from(5, width, strip.width); y: 7; width: 56; height: 56
-        source: "particles/ring"; tint: "#C9B891"
+        source: "particles/ring"; tint: Theme.sandDeep
     }
     Picture {
         active: strip.progress > 0
@@ -35,7 +35,7 @@ Button {
     }
     Plate {
         x: Theme.from(80, width, strip.width); y: 8; width: strip.width - 160; height: 54
-        radius: 16; color: strip.wave ? "#CDE3FF" : "#33061F22"
+        radius: 16; color: strip.wave ? Theme.wave : Theme.dent
     }
     Picture {
         active: !!strip.wave
@@ -45,6 +45,6 @@ Button {
     Say {
         id: seconds
         x: Theme.from(strip.width - 72, 72, strip.width); width: 72; height: 70
-        color: "#D6E8E3"; font: Theme.small
+        color: Theme.soft; font: Theme.small
     }
 }

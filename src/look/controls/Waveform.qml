@@ -8,7 +8,7 @@ Row {
     property var levels: [] // 0 to 1
     property real heard: 0 // 0 to 1
     property color tone: Theme.turquoise
-    property color rest: "#5C9CC7BE"
+    property color rest: Theme.faint
 
     height: 44
     spacing: 3

@@ -23,7 +23,7 @@ SceneObject {
 
     width: 720; height: 28 + Math.max(input.room, left.active ? 100 : 0) + (answered ? 76 : 0)
 
-    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
+    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: Theme.bar } }
     SceneObject {
         active: !!bar.answered
         x: 20; y: 10; width: parent.width - 40; height: 70

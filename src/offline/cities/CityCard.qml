@@ -30,10 +30,10 @@ OfflineGameMode {
         property alias en: reason.en
         property alias fa: reason.fa
         anchors.fill: picture
-        Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#B3101B3A" }
+        Plate { anchors.fill: parent; radius: 38; color: "transparent"; lower: Theme.dim }
         Plate {
             x: (parent.width - width) / 2; y: 330; width: reason.implicitWidth + 106; height: 66
-            radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3
+            radius: 33; color: Theme.bar; edge: Theme.saffron; edgeWidth: 3
         }
         Icon {
             id: mark
@@ -57,7 +57,7 @@ OfflineGameMode {
     Picture {
         id: picture; visible: card.inSight
         x: 16; y: 16; width: 528; height: 415
-        tint: gate.active || closed.active ? "#9DA9EA" : "white"
+        tint: gate.active || closed.active ? Theme.indigoLight : "white"
     }
     Drift {
         id: effect
@@ -97,7 +97,7 @@ OfflineGameMode {
     IconButton {
         id: about
         x: Theme.from(466, width, card.width); y: 352; width: 66; height: 66
-        icon: "info"; face: "#0D3F40"
+        icon: "info"; face: Theme.card
     }
     Cover {
         id: gate

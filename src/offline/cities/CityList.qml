@@ -47,7 +47,7 @@ CityPage {
         Plate {
             anchors.fill: parent
             radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.35); lower: Theme.raised
-            edge: "#2B8A7B"; edgeWidth: 2
+            edge: Theme.lineLit; edgeWidth: 2
         }
         Icon {
             x: Theme.from(18, width, parent.width); y: 10
@@ -75,13 +75,14 @@ CityPage {
     Button {
         x: page.width - (Language.farsi ? 248 : 160); y: 22; width: 140; height: 70
         onClicked: page.luckyAsked()
-        Plate { anchors.fill: parent; radius: 24; color: "#1D5A56"; lower: Theme.raised }
+        Plate { anchors.fill: parent; radius: 24; color: Theme.cardLit; lower: Theme.raised }
         SceneObject {
             anchors.fill: parent
             active: page.luckyShine
             Plate {
                 anchors.fill: parent
-                radius: 24; color: "#2FC4B0"; lower: Theme.turquoiseDeep; edge: Theme.saffron; edgeWidth: 5
+                radius: 24; color: Theme.turquoise; lower: Theme.turquoiseDeep; edge: Theme.saffron
+                edgeWidth: 5
             }
         }
         Picture { x: 12; y: 11; width: 48; height: 48; source: "tokens/lucky" }
@@ -104,7 +105,7 @@ CityPage {
             SceneObject {
                 id: soon
                 width: 560; height: 860
-                Plate { anchors.fill: parent; radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3 }
+                Plate { anchors.fill: parent; radius: 52; color: Theme.dent; edge: Theme.line; edgeWidth: 3 }
                 Notice {
                     anchors.centerIn: parent
                     icon: "clock"
@@ -141,7 +142,7 @@ CityPage {
                 required property int index
                 width: index === page.shown ? 40 : 14; height: 14
                 radius: 7
-                color: index === page.shown ? Theme.saffron : "#3B7A72"
+                color: index === page.shown ? Theme.saffron : Theme.lineLit
             }
         }
     }

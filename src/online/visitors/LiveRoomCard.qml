@@ -23,8 +23,8 @@ LiveRoomHelper {
         onClicked: card.watchAsked()
         Plate {
             anchors.fill: parent
-            radius: 36; color: row.pressed ? Theme.raised : "#123F40"
-            lower: row.pressed ? Theme.raised : "#0B3132"; edge: Theme.line; edgeWidth: 2
+            radius: 36; color: row.pressed ? Theme.raised : Theme.card
+            lower: row.pressed ? Theme.raised : Theme.cardEnd; edge: Theme.line; edgeWidth: 2
         }
         Face { id: a1; x: card.seats > 2 ? 24 : 76 }
         Face { id: a2; x: 128 }

@@ -11,7 +11,7 @@ PopupFrame {
     tone: Theme.violet
     panelHeight: 590
 
-    Picture { x: 190; y: 10; width: 240; height: 240; source: "particles/glow"; tint: "#FFE2A0" }
+    Picture { x: 190; y: 10; width: 240; height: 240; source: "particles/glow"; tint: Theme.glow }
     Picture { x: 240; y: 24; width: 140; height: 140; source: popup.token }
     NumberLabel {
         y: 160; width: 620; height: 76

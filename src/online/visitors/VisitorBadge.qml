@@ -24,7 +24,7 @@ SceneObject {
         onClicked: badge.watches ? spectators.OnClickVisitors() : spectators.OnClickVisitorBtn()
         Plate {
             anchors { fill: parent; topMargin: 4; bottomMargin: 4 } radius: 29
-            color: "#CC061F22"; edge: spectators.visitorListPanel ? Theme.saffron : Theme.line; edgeWidth: 2
+            color: Theme.dim; edge: spectators.visitorListPanel ? Theme.saffron : Theme.line; edgeWidth: 2
         }
         Plate { x: 15; y: 26; width: 14; height: 14; radius: 7; color: Theme.pomegranate }
         Icon { x: 36; y: 15; name: "eye"; size: 36; tone: Theme.mist }
@@ -51,7 +51,7 @@ SceneObject {
         x: 20; y: 202; width: 680; height: 200
         Plate {
             anchors.fill: parent
-            radius: 36; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16
+            radius: 36; color: Theme.card; lower: Theme.cardEnd; edge: Theme.line; edgeWidth: 3; shadow: 16
         }
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
         SideList { id: strip; x: Theme.from(12, width, 680); y: -34; width: 556; height: 224; padding: 6 }
@@ -73,7 +73,7 @@ SceneObject {
     Particles {
         id: hearts
         x: parent.width - (badge.watches ? 70 : 88); y: badge.watches ? parent.height - 140 : 206
-        source: "particles/heart"; tint: "#FF5C74"; rate: 0
+        source: "particles/heart"; tint: Theme.heart; rate: 0
         direction: badge.watches ? 95 : -100; spread: 40; speed: badge.watches ? 260 : 110; lifetime: 1.7
         size: 40
     }

@@ -31,7 +31,8 @@ SceneObject {
         Behavior on lift { NumberAnimation { duration: 180; easing.type: Easing.OutCubic } }
         Plate {
             anchors.fill: parent
-            radius: 36; lowerRadius: 0; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3
+            radius: 36; lowerRadius: 0; color: Theme.card; lower: Theme.cardEnd; edge: Theme.line
+            edgeWidth: 3
             shadow: 16
         }
     }
@@ -62,7 +63,7 @@ SceneObject {
                 onClicked: gifts.picked(index)
                 Plate {
                     anchors.fill: parent
-                    radius: 30; color: gift.pressed ? Theme.raised : "#1C6E6A"; lower: "#0F4746"
+                    radius: 30; color: gift.pressed ? Theme.raised : Theme.jade; lower: Theme.raised
                     edge: Theme.line; edgeWidth: 2
                 }
                 Picture { x: 25; y: 22; width: 76; height: 76; source: gifts.token }
@@ -84,7 +85,7 @@ SceneObject {
     WholeWindow {
         Rectangle {
             y: bar.height - 124 - parent.y; width: parent.width; height: parent.height - y
-            color: "#F208262A"
+            color: Theme.bar
         }
     }
     WholeWindow {
@@ -157,7 +158,7 @@ SceneObject {
             Member { id: a2; x: 172; y: 48 }
         }
         Team {
-            letter: "B"; number: 3; tone: "#8E2440"
+            letter: "B"; number: 3; tone: Theme.pomegranateDeep
             onClicked: spectators.OnClickWinnerTeam(2)
             Member { id: b1; x: b2.player.active ? 34 : 103; y: 48 }
             Member { id: b2; x: 172; y: 48 }
@@ -255,14 +256,14 @@ SceneObject {
         } }
         IconButton {
             anchors.fill: parent
-            icon: "heart"; face: "#D9455E"
+            icon: "heart"; face: Theme.pomegranate
             onClicked: spectators.OnClickHeart()
         }
     }
     Particles {
         id: love
         x: beat.x + 54; y: bar.height - 130
-        source: "particles/heart"; tint: "#FF8E9E"; burst: 5; rate: 0; duration: 0.1; direction: 95
+        source: "particles/heart"; tint: Theme.blush; burst: 5; rate: 0; duration: 0.1; direction: 95
         spread: 60; speed: 330; lifetime: 1.8; size: 34
     }
 }

@@ -28,7 +28,7 @@ VisitorsCellView {
             ReactionBubble {
                 id: bubble
                 x: -width / 2; y: -height
-                picture.tint: picture.source === "particles/heart" ? "#FF5C74" : "white"
+                picture.tint: picture.source === "particles/heart" ? Theme.heart : "white"
             }
         }
     }

@@ -35,8 +35,8 @@ Popup {
         width: 620; height: 250
         Plate {
             anchors.fill: parent
-            radius: 44; color: side.won ? Theme.paper : "#B3103C3B"
-            lower: side.won ? Theme.paperEnd : "#B3082427"
+            radius: 44; color: side.won ? Theme.paper : Theme.dim
+            lower: side.won ? Theme.paperEnd : Theme.dim
             edge: side.won ? Theme.saffron : Theme.line; edgeWidth: side.won ? 6 : 3
             shadow: side.won ? 20 : 0
         }

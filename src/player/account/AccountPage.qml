@@ -22,7 +22,7 @@ Page {
     }
     Picture {
         x: 160; y: -120; width: 400; height: 400
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.5
     }
     AvatarFrame { id: portrait; x: 272; y: 20; width: 176; height: 176; plate: false }
     PlayerView { id: look; frame: portrait }
@@ -92,7 +92,7 @@ Page {
             }
             ActionButton {
                 width: 224; height: 118
-                face: "#7E9B96"
+                face: Theme.quiet
                 en: "New number"; fa: "شماره‌ای دیگر"
                 onClicked: account.ResetAndCloseSmsVerificationPanel()
             }
@@ -117,7 +117,7 @@ Page {
             }
             ActionButton {
                 width: 224; height: 118
-                face: "#7E9B96"
+                face: Theme.quiet
                 en: "Cancel"; fa: "بی‌خیال"
                 onClicked: account.ResetAndCloseSmsVerificationPanel()
             }
@@ -153,13 +153,16 @@ Page {
         active: account.canDelete
         x: 20; y: page.height - 112 - 134; width: 680; height: 104
         onClicked: account.OnClickDeleteAccount()
-        Plate { anchors.fill: parent; radius: 28; color: "#3A1A26"; edge: "#8E2B3F"; edgeWidth: 2 }
-        Icon { x: Theme.from(24, width, 680); y: 28; name: "trash"; size: 48; tone: "#FF8E9E" }
+        Plate {
+            anchors.fill: parent
+            radius: 28; color: "#3A1A26"; edge: Theme.pomegranateDeep; edgeWidth: 2
+        }
+        Icon { x: Theme.from(24, width, 680); y: 28; name: "trash"; size: 48; tone: Theme.blush }
         Say {
             x: Theme.from(94, 540, 680); y: 0; width: 540; height: 104
             alignment: Theme.start | Qt.AlignVCenter
             en: "Delete my account"; fa: "حسابم را پاک کن"
-            color: "#FFB3BF"; maxLines: 1; font: Theme.row
+            color: Theme.blush; maxLines: 1; font: Theme.row
         }
     }
 }

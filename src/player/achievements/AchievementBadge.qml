@@ -9,7 +9,7 @@ UIAchievement {
     starts: [first, second, third]
 
     component Star: Picture { width: 26; height: 26; source: "icons/star"; tint: Theme.saffron }
-    Plate { anchors.fill: parent; radius: 35; color: "#D904191B" }
+    Plate { anchors.fill: parent; radius: 35; color: Theme.dim }
     Picture {
         id: medal
         x: 12; anchors.verticalCenter: parent.verticalCenter; width: 46; height: 46

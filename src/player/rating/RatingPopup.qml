@@ -20,7 +20,7 @@ PopupFrame {
 
     Picture {
         x: 40; y: -430; width: 540; height: 540
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
     Picture {
         x: 150; y: -410; width: 320; height: 320

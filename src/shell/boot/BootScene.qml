@@ -126,7 +126,7 @@ Startup {
             ActionButton {
                 id: cancel
                 x: Language.farsi ? 40 : 326; y: ok.y; width: 266; height: 108
-                face: "#7E9B96"
+                face: Theme.quiet
                 en: "Not now"; fa: "حالا نه"
             }
         }
@@ -148,7 +148,7 @@ Startup {
         Label {
             id: lines
             x: 8; y: 8; width: parent.width - 16; height: parent.height - 16
-            alignment: Qt.AlignLeft | Qt.AlignBottom; color: "#C8FFF9EA"; font: Theme.small
+            alignment: Qt.AlignLeft | Qt.AlignBottom; color: Theme.soft; font: Theme.small
         }
     }
 }

@@ -47,7 +47,7 @@ SceneObject {
         readonly property var windows: [[92, 364], [254, 350], [432, 348], [628, 352], [196, 382], [506, 372]]
         x: windows[window][0] - 24; y: home.height - 420 + windows[window][1] - 24
         width: 48; height: 48
-        source: "particles/glow"; tint: "#FFD98A"
+        source: "particles/glow"; tint: Theme.glow
     }
     Timer { // now and then, once round the windows: while nothing moves the game rests
         id: life
@@ -92,8 +92,8 @@ SceneObject {
             }
         }
         Sparks { id: silver; count: 3; tone: "#F4FBFF" }
-        Sparks { id: gold; count: 5; tone: "#FFE08A" }
-        Sparks { id: violet; count: 7; tone: "#E3C2FF" }
+        Sparks { id: gold; count: 5; tone: Theme.glow }
+        Sparks { id: violet; count: 7; tone: Theme.lilac }
         SeatView { id: own; z: 1; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
         Button { width: strip.width; height: strip.height; onClicked: own.OnClickAvatar() }
         Button {
@@ -153,7 +153,7 @@ SceneObject {
                 active: false
                 width: 58 + number.implicitWidth; height: 36
                 Picture { id: token; width: 34; height: 34 }
-                Picture { x: 18; y: 16; width: 20; height: 20; source: "icons/gift"; tint: "#FF9AA8" }
+                Picture { x: 18; y: 16; width: 20; height: 20; source: "icons/gift"; tint: Theme.blush }
                 NumberLabel {
                     id: number
                     x: 44; width: implicitWidth; height: 36
@@ -167,7 +167,7 @@ SceneObject {
             NumberLabel {
                 id: heldTickets; active: false
                 width: implicitWidth; height: 36
-                alignment: Qt.AlignVCenter; color: "#FF9AA8"; font: Theme.label
+                alignment: Qt.AlignVCenter; color: Theme.blush; font: Theme.label
             }
         }
     }
@@ -198,7 +198,7 @@ SceneObject {
         ThemedPicture {
             key: "home_light"
             x: -330; y: -400; width: 660; height: 660
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.2
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.2
         }
         Repeater {
             // two aces, a queen, a page and the king before them

@@ -6,7 +6,7 @@ PopupFrame {
     id: popup
 
     en: "Border"; fa: "قاب"
-    tone: "#8A5A14"
+    tone: Theme.amber
     panelHeight: 770
 
     component Extra: SceneObject {
@@ -44,7 +44,7 @@ PopupFrame {
 
         Picture {
             x: 110; y: -60; width: 400; height: 400
-            source: "particles/glow"; tint: "#FFD27A"; opacity: 0.7
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.7
         }
         AvatarFrame {
             x: 200; y: 26; width: 220; height: 220

@@ -51,7 +51,7 @@ SceneObject {
             chosen: cell.worn || cell.onMirror
             markEn: cell.isVip ? "VIP+" : cell.isNew ? "New" : ""
             markFa: cell.isVip ? "VIP+" : cell.isNew ? "تازه" : ""
-            markTone: cell.isVip ? "#9A6BE0" : Theme.pomegranate
+            markTone: cell.isVip ? Theme.violetLight : Theme.pomegranate
             price {
                 currency: cell.adverts ? "" : cell.currency; price: cell.adverts || cell.price
                 icon: cell.adverts ? "video" : cell.price ? cell.currency : ""; token: !cell.adverts
@@ -69,7 +69,7 @@ SceneObject {
     }
     component Portrait: Piece {
         id: portrait
-        stage.tone: "#6B4AA8"
+        stage.tone: Theme.violet
         AvatarFrame {
             parent: portrait.stage
             x: 43; y: 20; width: 132; height: 132
@@ -78,7 +78,7 @@ SceneObject {
     }
     component Card: Piece {
         id: card
-        stage.tone: "#A83A52"
+        stage.tone: Theme.pomegranate
         Picture {
             parent: card.stage
             x: 72; y: 22; width: 92; height: 132; rotation: 10
@@ -100,7 +100,7 @@ SceneObject {
         UIPrestige { id: coins }
         Goods {
             anchors.fill: parent
-            tone: "#B5761C"
+            tone: Theme.amber
             owned: border.bought
             chosen: border.selected || clothes.tried.Border === border.picture
             markEn: border.itemCount ? border.itemCount + " left"
@@ -128,7 +128,7 @@ SceneObject {
             readonly property bool badge: border.badgeDays > 0
             active: !points.active && (badge || border.vipDays > 0)
             x: (parent.width - width) / 2; y: 150; width: days.implicitWidth + 56; height: 40
-            Plate { anchors.fill: parent; radius: 20; color: "#66061F22" }
+            Plate { anchors.fill: parent; radius: 20; color: Theme.dent }
             Picture {
                 x: Theme.from(8, width, parent.width); y: 4; width: 32; height: 32
                 source: parent.badge ? "badges/green" : "badges/vip_plus"
@@ -149,11 +149,11 @@ SceneObject {
         width: 720; height: 312
         Picture {
             x: -40; y: -190; width: 800; height: 800
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.42
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.42
         }
         Plate {
             x: 130; y: 236; width: 460; height: 62
-            radius: 31; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3
+            radius: 31; color: Theme.jade; lower: Theme.cardEnd; edge: Theme.lineLit; edgeWidth: 3
         }
         Picture {
             x: 96; y: 66; width: 128; height: 183; rotation: -13

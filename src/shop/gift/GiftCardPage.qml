@@ -52,7 +52,7 @@ Page {
 
     Picture {
         x: -90; y: -230; width: 900; height: 900
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.4
     }
     SceneObject {
         x: 90; y: 34; width: 540; height: 344; rotation: -3
@@ -60,7 +60,7 @@ Page {
         NumberLabel {
             x: 42; y: 174; width: 126; height: 44
             text: Theme.grouped(coins.amount.value)
-            alignment: Qt.AlignCenter; color: "#FFE9A8"; maxLines: 1; shrinks: true; font: Theme.heading
+            alignment: Qt.AlignCenter; color: Theme.glow; maxLines: 1; shrinks: true; font: Theme.heading
         }
         NumberLabel {
             x: 168; y: 174; width: 126; height: 44
@@ -71,7 +71,7 @@ Page {
             active: days.amount.value > 0
             x: 300; y: 174; width: 170; height: 44
             en: "VIP+ " + days.amount.value; fa: en
-            color: "#FFE2A0"; maxLines: 1; shrinks: true; font: Theme.row
+            color: Theme.glow; maxLines: 1; shrinks: true; font: Theme.row
         }
         Say {
             x: 40; y: 280; width: 300; height: 40

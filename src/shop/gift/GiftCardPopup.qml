@@ -11,10 +11,13 @@ PopupFrame {
 
     Picture {
         x: 60; y: -120; width: 500; height: 500
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.55
     }
     Picture { x: 150; y: 10; width: 320; height: 204; rotation: -3; source: "treasures/card" }
-    Plate { x: 60; y: 236; width: 500; height: 86; radius: 28; color: "white"; edge: "#D9C9A3"; edgeWidth: 2 }
+    Plate {
+        x: 60; y: 236; width: 500; height: 86
+        radius: 28; color: "white"; edge: Theme.sandDeep; edgeWidth: 2
+    }
     Label {
         x: 70; y: 236; width: 480; height: 86
         text: card.lastCode

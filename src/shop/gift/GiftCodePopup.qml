@@ -15,7 +15,7 @@ PopupFrame {
 
     Picture {
         x: 60; y: -420; width: 500; height: 500
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.55
     }
     Picture { x: 170; y: -350; width: 280; height: 280; source: "treasures/gift_red" }
     Say {
@@ -34,8 +34,8 @@ PopupFrame {
                 width: 46; height: 74
                 Plate {
                     anchors.fill: parent
-                    radius: 14; color: "white"; lower: "#FFFBF0"
-                    edge: parent.index === code.text.length ? Theme.turquoise : "#D9C9A3"
+                    radius: 14; color: "white"; lower: Theme.paper
+                    edge: parent.index === code.text.length ? Theme.turquoise : Theme.sandDeep
                     edgeWidth: parent.index === code.text.length ? 4 : 2
                 }
                 NumberLabel {
@@ -72,7 +72,7 @@ PopupFrame {
         usable: !!code.text; loading: gifts.opening
         onClicked: gifts.GetGiftCode(code.text)
     }
-    Rectangle { x: 60; y: 388; width: 500; height: 2; color: "#E4D3A8" }
+    Rectangle { x: 60; y: 388; width: 500; height: 2; color: Theme.sandDeep }
     ListRow {
         active: market.sellsGiftCards
         x: 40; y: 406; width: 540; light: true

@@ -36,7 +36,7 @@ GiftPanelUIHelper {
             Picture {
                 active: popup.roomy
                 x: 10; y: -510; width: 600; height: 600
-                source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+                source: "particles/glow"; tint: Theme.glow; opacity: 0.6
             }
             Picture {
                 id: present; active: popup.roomy

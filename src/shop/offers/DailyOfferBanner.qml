@@ -12,11 +12,12 @@ DailyOfferCard {
 
     Plate {
         anchors.fill: parent
-        radius: 46; color: "#9A5BE0"; lower: "#3E1C78"; edge: "#D2A8FF"; edgeWidth: 3; shadow: 18
+        radius: 46; color: Theme.violetLight; lower: Theme.violetDeep; edge: Theme.lilac; edgeWidth: 3
+        shadow: 18
     }
     Picture {
         x: Theme.from(-90, width, 680); y: -130; width: 560; height: 560
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
     Picture { x: Theme.from(18, width, 680); y: -20; width: 304; height: 304; source: offer.picture }
     AvatarFrame {

@@ -18,7 +18,7 @@ PopupFrame {
 
         Picture {
             x: 60; y: -120; width: 500; height: 500
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.7
         }
         Picture { x: 178; y: -12; width: 264; height: 264; source: offer.picture }
         AvatarFrame {

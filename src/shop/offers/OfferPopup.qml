@@ -24,8 +24,8 @@ Popup {
         onClicked: offer.chosen = place
         Plate {
             anchors.fill: parent
-            radius: 75; color: choice.chosen ? "#FFE08A" : "#00000000"
-            lower: choice.chosen ? "#F0A428" : "#00000000"
+            radius: 75; color: choice.chosen ? Theme.glow : "transparent"
+            lower: choice.chosen ? Theme.goldDeep : "transparent"
         }
         AvatarFrame {
             active: offer.choice === "avatar"
@@ -56,11 +56,11 @@ Popup {
         Picture {
             id: light
             x: -190; y: -210; width: 1100; height: 1100
-            source: "look/rays"; tint: "#FFD66B"; opacity: 0.5
+            source: "look/rays"; tint: Theme.gold; opacity: 0.5
         }
         Picture {
             x: -90; y: -130; width: 900; height: 900
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.6
         }
         Touchable {
             x: 40; y: 470; width: 640; height: popup.hasMore ? 748 : 620
@@ -75,7 +75,7 @@ Popup {
         }
         IconButton {
             x: Theme.from(620, width, 720); y: 40
-            icon: "close"; face: "#33204F"
+            icon: "close"; face: Theme.violetDeep
             onClicked: popup.closeAsked()
         }
         TimeLeft { id: left; x: (720 - width) / 2; y: 538; light: true }

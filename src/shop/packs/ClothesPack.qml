@@ -12,11 +12,11 @@ PackCell {
 
     Plate {
         anchors.fill: parent
-        radius: 40; color: "#B5505F"; lower: "#64182C"; edge: "#F09AA8"; edgeWidth: 2; shadow: 14
+        radius: 40; color: "#B5505F"; lower: "#64182C"; edge: Theme.blush; edgeWidth: 2; shadow: 14
     }
     Picture {
         x: Theme.from(-40, width, 680); y: -60; width: 360; height: 360
-        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+        source: "particles/glow"; tint: Theme.glow; opacity: 0.5
     }
     Picture { x: Theme.from(26, width, 680); y: 4; width: 200; height: 200; source: cell.picture }
     Say {
@@ -42,7 +42,7 @@ PackCell {
             : cell.newAvatar ? "با یک چهرهٔ تازه"
             : cell.newBackCard ? "با یک پشت کارت تازه"
             : ""
-        color: "#FFE3DC"; maxLines: 1; shrinks: true; font: Theme.small
+        color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.small
     }
     PriceButton {
         x: Theme.from(250, width, 680); y: 136; width: 402; height: 74

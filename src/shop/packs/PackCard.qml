@@ -5,7 +5,7 @@ import Tavirel
 PackCell {
     id: cell
 
-    readonly property var tones: ({ Ticket: "#2A5FA8", DonateTicket: "#2A5FA8", Lucky: "#2C8A52" })
+    readonly property var tones: ({ Ticket: Theme.lapis, DonateTicket: Theme.lapis, Lucky: "#2C8A52" })
 
     width: 218; height: 284
     tournamentBadgeHelper: points
@@ -14,7 +14,7 @@ PackCell {
         id: goods
         anchors.fill: parent
         picture: cell.picture
-        tone: cell.tones[cell.kind] || "#1C6E6A"
+        tone: cell.tones[cell.kind] || Theme.jade
         en: cell.amount; fa: en
         subEn: cell.badgeDays ? "Green badge: " + cell.badgeDays + " days" : ""
         subFa: cell.badgeDays ? "تیک سبز: " + cell.badgeDays + " روز" : ""

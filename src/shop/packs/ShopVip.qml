@@ -31,7 +31,7 @@ ScrollView {
                     Plate {
                         anchors.fill: parent
                         radius: 46; color: pack.isPlus ? "#E8A93A" : "#7F93B8"
-                        lower: pack.isPlus ? "#8A4A12" : "#33446B"; edge: pack.isPlus ? "#FFE2A0" : "#C9D6F0"
+                        lower: pack.isPlus ? "#8A4A12" : "#33446B"; edge: pack.isPlus ? Theme.glow : "#C9D6F0"
                         edgeWidth: 3; shadow: 18
                     }
                     Button {
@@ -41,7 +41,7 @@ ScrollView {
                     }
                     Picture {
                         x: Theme.from(-70, width, 680); y: -120; width: 460; height: 460
-                        source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.6
+                        source: "particles/glow"; tint: Theme.glow; opacity: 0.6
                     }
                     Picture {
                         x: Theme.from(36, width, 680); y: 14; width: 180; height: 180
@@ -62,7 +62,7 @@ ScrollView {
                     SceneObject {
                         active: pack.daysLeft > 0
                         x: Theme.from(664 - width, width, 680); y: 20; width: 210; height: 48
-                        Plate { anchors.fill: parent; radius: 24; color: "#D9061F22" }
+                        Plate { anchors.fill: parent; radius: 24; color: Theme.dim }
                         Say {
                             anchors.fill: parent
                             en: pack.daysLeft + (pack.daysLeft === 1 ? " day left" : " days left")

@@ -11,7 +11,7 @@ TournamentBadgeHelper {
 
     Plate {
         anchors.fill: parent
-        radius: 17; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 2
+        radius: 17; color: Theme.violetLight; lower: Theme.violetDeep; edge: Theme.night; edgeWidth: 2
     }
     Picture { id: icon; x: Theme.from(6, width, badge.width); y: 3; width: 28; height: 28 }
     Say {

@@ -6,7 +6,7 @@ PopupFrame {
     id: popup
 
     en: pack.isPlus ? "VIP+" : "VIP"; fa: en
-    tone: pack.isPlus ? "#8A5A14" : "#33446B"
+    tone: pack.isPlus ? Theme.amber : "#33446B"
     panelHeight: 420 + gains.height + 150
 
     component Gain: SceneObject {
@@ -34,7 +34,7 @@ PopupFrame {
 
         Picture {
             x: 110; y: -90; width: 400; height: 400
-            source: "particles/glow"; tint: "#FFD27A"; opacity: 0.7
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.7
         }
         Picture {
             x: 225; y: 20; width: 170; height: 170

@@ -43,11 +43,11 @@ ChatObject {
     ChatBubble {
         id: bubble
         x: 20
-        mine: row.isMe
+        mine: row.isMe; whispered: row.whispered
         name.text: row.clientName
         badge { active: !!row.badge; source: row.badge }
         frame { portrait.source: row.avatar; border.source: row.border }
-        words { text: row.text; color: row.isRemoved ? "#FF8A97" : Theme.ivory }
+        words { text: row.text; color: row.isRemoved ? Theme.blush : Theme.ivory }
         links.text: row.markup
         time.text: row.time
         answered: row.isReply ? row.nameReply || " " : ""
@@ -64,8 +64,6 @@ ChatObject {
         host {
             label.text: row.creatorName; portrait.source: row.creatorAvatar; border.source: row.creatorBorder
         }
-        face: row.whispered ? "#6B4299" : mine ? "#1C9284" : "#17494A"
-        lower: row.whispered ? "#4A2B70" : mine ? "#14766C" : "#113C3D"
         edge: row.isAnswerToMe ? Theme.saffron : "transparent"
         onTapped: row.tapped()
         onQuoteTapped: row.quoteTapped()

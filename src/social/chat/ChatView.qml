@@ -122,7 +122,7 @@ SceneObject {
             closedEn: view.chat.phrasesOnly ? "Ready-made phrases only" : ""; closedFa: "فقط پیام‌های آماده"
             answered: view.chat.replyFlag ? view.chat.nameReply || " " : ""
             quote: view.chat.msgReply
-            mark: foot.whispers ? "lock" : "reply"; tone: foot.whispers ? "#C9A4F5" : Theme.saffron
+            mark: foot.whispers ? "lock" : "reply"; tone: foot.whispers ? Theme.lilac : Theme.saffron
             usable: view.chat.canWrite
             onSent: view.chat.SendMsg()
             onAnswerDropped: view.chat.ReplyCancel()
@@ -149,7 +149,7 @@ SceneObject {
             active: !!foot.en || foot.waits
             width: 720; height: foot.height
             WholeWindow {
-                Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" }
+                Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: Theme.bar }
             }
             SceneObject {
                 active: foot.banned

@@ -15,11 +15,14 @@ SceneObject {
     Button {
         x: 20; width: 680; height: 84
         onClicked: pins.Next()
-        Plate { anchors.fill: parent; radius: 28; color: "#8A5BD0"; lower: "#5B2C8C"; shadow: 8 }
+        Plate {
+            anchors.fill: parent
+            radius: 28; color: Theme.violetLight; lower: Theme.violetDeep; shadow: 8
+        }
         Icon {
             active: !!pins.icon && !faces.active
             x: Theme.from(22, width, 680); y: 22
-            name: pins.icon || "pin"; size: 40; tone: "#F0DCFF"
+            name: pins.icon || "pin"; size: 40; tone: Theme.ivory
         }
         Picture {
             active: !!pins.badge
@@ -52,7 +55,7 @@ SceneObject {
             x: Theme.from(banner.lead, width, 680); y: 42; width: banner.room; height: 32
             alignment: Theme.start | Qt.AlignVCenter
             en: pins.infoEn; fa: pins.infoFa
-            color: "#E3CDF7"; maxLines: 1; shrinks: true; font: Theme.note
+            color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.note
         }
         Rows {
             id: ending
@@ -75,7 +78,7 @@ SceneObject {
             SceneObject {
                 active: pins.isVideo
                 width: 124; height: 70
-                Plate { anchors.fill: parent; radius: 16; color: "#43207A" }
+                Plate { anchors.fill: parent; radius: 16; color: Theme.violetDeep }
                 RawImage { id: picture; anchors.fill: parent; radius: 16 }
                 VideoController { id: film; screen: picture; looping: true; muted: true }
                 Spinner { active: !pins.isPreviewReady; anchors.centerIn: parent; width: 44; height: 44 }

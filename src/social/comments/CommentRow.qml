@@ -11,7 +11,7 @@ CommentCellView {
         Icon {
             id: sign
             anchors.centerIn: parent
-            size: 32; tone: parent.pressed ? Theme.ivory : "#8C9CC7BE"
+            size: 32; tone: parent.pressed ? Theme.ivory : Theme.faint
         }
     }
 
@@ -31,7 +31,7 @@ CommentCellView {
         onClicked: cell.OnClickCommentMessageTxt()
         Plate {
             anchors.fill: parent
-            radius: 30; color: parent.pressed ? "#1C5657" : "#17494A"; lower: "#113C3D"
+            radius: 30; color: parent.pressed ? Theme.cardLit : Theme.card; lower: Theme.cardEnd
         }
         Row {
             x: 22; y: 12; width: parent.width - 44; height: 36; spacing: 8
@@ -57,7 +57,7 @@ CommentCellView {
         SceneObject {
             active: cell.isReply
             x: 22; y: 52; width: parent.width - 44; height: 64
-            Plate { anchors.fill: parent; radius: 16; color: "#33061F22" }
+            Plate { anchors.fill: parent; radius: 16; color: Theme.dent }
             Rectangle {
                 x: Theme.from(8, 5, parent.width); y: 9; width: 5; height: 46
                 radius: 2.5; color: Theme.saffron
@@ -72,7 +72,7 @@ CommentCellView {
                 x: 24; y: 31; width: parent.width - 48; height: 30
                 alignment: Theme.start | Qt.AlignVCenter
                 text: cell.replyText
-                color: "#D6E8E3"; maxLines: 1; font: Theme.note
+                color: Theme.soft; maxLines: 1; font: Theme.note
             }
         }
         Say {
@@ -87,7 +87,7 @@ CommentCellView {
             LikeView { id: liked; across: true; onClicked: cell.OnClickLike() }
             LikeView {
                 id: disliked
-                across: true; icon: "unheart"; tone: "#B49CE8"
+                across: true; icon: "unheart"; tone: Theme.lilac
                 onClicked: cell.OnClickDislike()
             }
         }

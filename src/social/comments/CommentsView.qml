@@ -61,7 +61,7 @@ SceneObject {
             active: !foot.bars
             width: 720; height: 112
             WholeWindow {
-                Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" }
+                Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: Theme.bar }
             }
             Say {
                 x: 40; width: 640; height: 112

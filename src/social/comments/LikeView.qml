@@ -6,8 +6,8 @@ LikeItem {
     id: like
 
     property string icon: "heart"
-    property color tone: "#FF5C74" // of the player's own
-    property color pale: "#5C9CC7BE"
+    property color tone: Theme.heart // of the player's own
+    property color pale: Theme.faint
 
     property bool across: false
 

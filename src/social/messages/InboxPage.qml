@@ -27,9 +27,9 @@ Page {
             onClicked: letter.ShowMsg()
             Plate {
                 anchors.fill: parent; radius: 32
-                color: row.pressed ? Theme.raised : letter.newMessage ? "#1B5F5A" : "#123F40"
-                lower: row.pressed ? Theme.raised : letter.newMessage ? "#114644" : "#0B3132"
-                edge: letter.newMessage ? "#3FA79B" : Theme.line; edgeWidth: 2
+                color: row.pressed ? Theme.raised : letter.newMessage ? Theme.cardLit : Theme.card
+                lower: row.pressed ? Theme.raised : letter.newMessage ? Theme.card : Theme.cardEnd
+                edge: letter.newMessage ? Theme.lineLit : Theme.line; edgeWidth: 2
             }
             Picture { id: art; x: Theme.from(18, width, 680); y: 17; width: 90; height: 90 }
             Badge { active: letter.newMessage; x: Theme.from(94, width, 680); y: 12 }
@@ -54,7 +54,7 @@ Page {
         width: 720; height: 60 + paper.height
         Picture {
             x: -20; y: -150; width: 760; height: 760
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.4
         }
         Plate {
             id: paper
@@ -89,7 +89,7 @@ Page {
                     id: words
                     width: 620; height: implicitHeight
                     onImplicitHeightChanged: view.ShowFrom(0)
-                    alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"; font: Theme.text
+                    alignment: Theme.start | Qt.AlignTop; color: Theme.ink; font: Theme.text
                 }
             }
         }

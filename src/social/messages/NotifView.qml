@@ -51,7 +51,7 @@ NotifPanel {
             ActionButton {
                 id: no
                 width: 190; height: 76
-                face: "#7E9B96"
+                face: Theme.quiet
                 en: "Not now"; fa: "الان نه"
                 onClicked: panel.OnSubmit(false)
             }
@@ -65,7 +65,7 @@ NotifPanel {
             ActionButton {
                 active: get.active
                 width: 190; height: 76
-                face: "#7E9B96"
+                face: Theme.quiet
                 en: "Later"; fa: "بعداً"
                 onClicked: panel.OnSubmit(false)
             }

@@ -112,8 +112,8 @@ Popup {
             onClicked: garment.OnClickSelect()
             Plate {
                 anchors { fill: parent; margins: -7 } radius: 24
-                color: garment.selected ? "#1B5F5A" : "#00000000"
-                edge: garment.selected ? Theme.saffron : "#00000000"; edgeWidth: garment.selected ? 4 : 0
+                color: garment.selected ? Theme.cardLit : "transparent"
+                edge: garment.selected ? Theme.saffron : "transparent"; edgeWidth: garment.selected ? 4 : 0
             }
         }
     }
@@ -182,7 +182,7 @@ Popup {
                     width: 720; height: card.y + card.height
                     Picture {
                         x: 60; y: -150; width: 600; height: 600
-                        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45
+                        source: "particles/glow"; tint: Theme.glow; opacity: 0.45
                     }
                     Plate {
                         id: card
@@ -209,13 +209,13 @@ Popup {
                     IconButton {
                         active: !screen.mine
                         x: Theme.from(44, width, 720); y: 118; width: 84; height: 84
-                        icon: "chat"; face: "#E4D3A8"; tone: Theme.felt
+                        icon: "chat"; face: Theme.sandDeep; tone: Theme.felt
                         onClicked: profile.ChatBtn()
                     }
                     IconButton {
                         active: !screen.mine
                         x: Theme.from(592, width, 720); y: 118; width: 84; height: 84
-                        icon: "gift"; face: "#E4D3A8"; tone: Theme.pomegranate
+                        icon: "gift"; face: Theme.sandDeep; tone: Theme.pomegranate
                         onClicked: ui.OpenPopup(presents)
                     }
                     Row {
@@ -494,8 +494,8 @@ Popup {
                                 onClicked: border.SelectBorderFromProfile()
                                 Plate {
                                     anchors { fill: parent; margins: -6 } radius: 30
-                                    color: border.selected ? "#1B5F5A" : "#00000000"
-                                    edge: border.selected ? Theme.saffron : "#00000000"
+                                    color: border.selected ? Theme.cardLit : "transparent"
+                                    edge: border.selected ? Theme.saffron : "transparent"
                                     edgeWidth: border.selected ? 4 : 0
                                 }
                                 Picture { anchors.fill: parent; source: border.picture }

@@ -35,9 +35,9 @@ Popup {
         Button { anchors.fill: parent; onClicked: player.TogglePlayPause() }
         Rectangle {
             y: page.height - 132 - whole.y; width: whole.width; height: whole.height - y
-            color: "#F2061F22"
+            color: Theme.bar
         }
-        Rectangle { y: page.height - 132 - whole.y; width: whole.width; height: 3; color: "#8C1E5A55" }
+        Rectangle { y: page.height - 132 - whole.y; width: whole.width; height: 3; color: Theme.line }
     }
     Page {
         active: true
@@ -49,7 +49,7 @@ Popup {
             },
             Stat {
                 active: !!film.likes
-                icon: "heart"; tone: "#FF5C74"; ink: Theme.ivory; font: Theme.label; label.text: film.likes
+                icon: "heart"; tone: Theme.heart; ink: Theme.ivory; font: Theme.label; label.text: film.likes
             }
         ]
         onBackAsked: film.ClosePlayer()
@@ -58,7 +58,7 @@ Popup {
         x: (page.width - 130) / 2; y: picture.y + whole.y + (picture.height - 130) / 2; width: 130
         height: 130
         visible: !film.loading && !player.playing
-        radius: 65; color: "#E6FFFDF5"; shadow: 10
+        radius: 65; color: Theme.paper; shadow: 10
         Icon { x: 44; y: 37; size: 56; name: "play"; tone: Theme.pomegranate }
     }
     Spinner {

@@ -9,7 +9,7 @@ CategoryItem {
     property real growth: 1 // where there is room
     readonly property bool large: place === 0 && !hot
     readonly property bool open: !coverEn
-    readonly property color tone: open ? mapColor : "#1A4443"
+    readonly property color tone: open ? mapColor : Theme.raised
 
     width: 680; height: hot ? 130 : Math.round((large ? 372 : 208) * growth)
     scale: revealed ? pressed && open ? 0.97 : 1 : 0.8
@@ -26,7 +26,7 @@ CategoryItem {
     Picture {
         x: art.x + art.width / 2 - width / 2; y: art.y + art.height / 2 - height / 2
         width: card.large ? 640 : card.hot ? 200 : 360; height: width
-        source: "particles/glow"; tint: "#FFF0C4"; opacity: card.open ? 0.34 : 0.08
+        source: "particles/glow"; tint: Theme.glow; opacity: card.open ? 0.34 : 0.08
     }
     Picture {
         id: art
@@ -45,7 +45,7 @@ CategoryItem {
     Plate {
         visible: card.large
         x: 3; y: card.height - 202; width: 674; height: 199
-        radius: 0; lowerRadius: 41; color: "#00061F22"; lower: "#FF061F22"
+        radius: 0; lowerRadius: 41; color: "transparent"; lower: Theme.shade
     }
     Column {
         x: Theme.from(card.hot ? 210 : 34, width, 680)

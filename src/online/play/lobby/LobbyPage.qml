@@ -32,7 +32,7 @@ Page {
         property alias fa: words.fa
         property int more: 0 // width
         width: words.implicitWidth + 78 + more; height: 66
-        Plate { y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
+        Plate { y: 10; width: parent.width; height: 46; radius: 23; color: Theme.dim }
         Icon { x: Theme.from(18, size, chip.width); y: 20; name: chip.icon; size: 26; tone: Theme.mist }
         Say {
             id: words
@@ -107,7 +107,7 @@ Page {
                     width: 560; height: 860
                     Plate {
                         anchors.fill: parent
-                        radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3
+                        radius: 52; color: Theme.dent; edge: Theme.line; edgeWidth: 3
                     }
                     Notice {
                         anchors.centerIn: parent

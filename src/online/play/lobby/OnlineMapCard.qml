@@ -24,10 +24,10 @@ OnlineGameMode {
         property alias fa: reason.fa
         readonly property real room: reason.implicitWidth + 106
         anchors.fill: picture
-        Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#B3101B3A" }
+        Plate { anchors.fill: parent; radius: 38; color: "transparent"; lower: Theme.dim }
         Plate {
             x: (parent.width - width) / 2; y: 330; width: parent.room; height: 66
-            radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3
+            radius: 33; color: Theme.bar; edge: Theme.saffron; edgeWidth: 3
         }
         Icon {
             id: mark
@@ -48,7 +48,7 @@ OnlineGameMode {
         property alias en: note.en
         property alias fa: note.fa
         width: (number ? count : note).implicitWidth + 64; height: 44
-        Plate { anchors.fill: parent; radius: 22; color: "#E0061F22" }
+        Plate { anchors.fill: parent; radius: 22; color: Theme.dim }
         Picture { id: token; x: Theme.from(8, width, mark.width); y: 7; width: 30; height: 30 }
         Say {
             id: note
@@ -68,7 +68,10 @@ OnlineGameMode {
     }
 
     Plate { anchors.fill: parent; radius: 52; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
-    Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: card.open ? "white" : "#9DA9EA" }
+    Picture {
+        id: picture; x: 16; y: 16; width: 528; height: 415
+        tint: card.open ? "white" : Theme.indigoLight
+    }
     Drift {
         active: !!source && card.open && card.scale > 0.99
         x: 280; y: 410
@@ -131,7 +134,7 @@ OnlineGameMode {
     SceneObject {
         active: card.coolsDown && !card.coverEn && !card.lvlNeed
         anchors.fill: picture
-        Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#D9101B3A" }
+        Plate { anchors.fill: parent; radius: 38; color: "transparent"; lower: Theme.dim }
         Say {
             x: 20; y: 270; width: parent.width - 40; height: 44
             en: "You've just left a game"; fa: "تازه از بازی بیرون آمده‌ای"

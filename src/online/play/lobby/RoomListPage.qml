@@ -64,8 +64,8 @@ ListPage {
                 onClicked: room.JoinRoom()
                 Plate {
                     anchors.fill: parent
-                    radius: 34; color: row.pressed ? Theme.raised : "#123F40"
-                    lower: row.pressed ? Theme.raised : "#0B3132"; edge: Theme.line; edgeWidth: 2
+                    radius: 34; color: row.pressed ? Theme.raised : Theme.card
+                    lower: row.pressed ? Theme.raised : Theme.cardEnd; edge: Theme.line; edgeWidth: 2
                 }
                 Picture {
                     active: room.isLock

@@ -39,8 +39,8 @@ Popup {
             anchors.fill: parent
             taken: seat.avatar
             chosen: seat === own
-            tone: waiting.teamsKnown && seat.place > 1 ? "#8E2B3F"
-                : waiting.teamsKnown || seat === own ? "#1A7D73"
+            tone: waiting.teamsKnown && seat.place > 1 ? Theme.pomegranateDeep
+                : waiting.teamsKnown || seat === own ? Theme.turquoiseDeep
                 : "#1C5F66"
             note.en: "Level " + seat.level; note.fa: "سطح " + seat.level
             free.en: waiting.canInvite ? "Invite a friend" : "Free"
@@ -137,7 +137,7 @@ Popup {
                     id: token
                     x: Theme.from(teams.share(282, 53), width, 680); y: teams.share(258, 262); width: 116
                     height: 116
-                    radius: 58; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7
+                    radius: 58; color: Theme.gold; lower: Theme.goldDeep; edge: Theme.night; edgeWidth: 7
                     shadow: 12
                 }
                 Picture {

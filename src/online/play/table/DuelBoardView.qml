@@ -27,7 +27,7 @@ DuelBoard {
         x: 0; y: board.middle - 250; width: 720; height: 460
         Picture {
             x: -140; y: -270; width: 1000; height: 1000
-            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.16
+            source: "particles/glow"; tint: Theme.glow; opacity: 0.16
         }
         Plate {
             visible: board.isMine && !board.isLastPair
@@ -55,7 +55,7 @@ DuelBoard {
                 Plate {
                     required property int index
                     width: 16; height: 10
-                    radius: 5; color: index < board.chosenPairs ? Theme.saffron : "#2E6660"
+                    radius: 5; color: index < board.chosenPairs ? Theme.saffron : Theme.faint
                 }
             }
         }
@@ -112,9 +112,9 @@ DuelBoard {
             x: Theme.from(320 + (index - (all - 1) / 2) * 186 - 84, 168, 640); y: 136; width: 168; height: 240
             Plate {
                 anchors.fill: parent
-                radius: 22; color: "#660B2F30"; edge: gift.given ? Theme.saffron : "#5C9CC7BE"; edgeWidth: 3
+                radius: 22; color: Theme.dent; edge: gift.given ? Theme.saffron : Theme.faint; edgeWidth: 3
             }
-            Icon { active: !gift.given; x: 58; y: 94; name: "plus"; size: 52; tone: "#5C9CC7BE" }
+            Icon { active: !gift.given; x: 58; y: 94; name: "plus"; size: 52; tone: Theme.faint }
             SceneObject { id: centre; x: 84; y: 120 }
         }
         Gift { id: first; index: 0; all: board.toRemove; given: board.removed > 0 }

@@ -59,7 +59,7 @@ OnlineTableBar {
         id: look
         active: false
         x: 316; y: 130 + (parent.height - 460) / 2 - 44; width: 88; height: 88
-        Plate { anchors.fill: parent; radius: 44; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 4 }
+        Plate { anchors.fill: parent; radius: 44; color: Theme.bar; edge: Theme.saffron; edgeWidth: 4 }
         NumberLabel {
             id: seconds
             anchors.fill: parent

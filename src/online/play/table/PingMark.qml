@@ -9,7 +9,7 @@ Button {
 
     width: 124; height: 66
 
-    Plate { id: plate; y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
+    Plate { id: plate; y: 10; width: parent.width; height: 46; radius: 23; color: Theme.dim }
     Picture { id: signal; x: 14; y: 18; width: 28; height: 28; source: "icons/signal" }
     NumberLabel {
         id: number

@@ -19,7 +19,7 @@ Sheet {
         ChatMsgBtn {
             id: button
             width: 146; height: 118; emojiImage: picture
-            Plate { anchors.fill: parent; radius: 30; color: button.pressed ? Theme.raised : "#66061F22" }
+            Plate { anchors.fill: parent; radius: 30; color: button.pressed ? Theme.raised : Theme.dent }
             Picture {
                 id: picture
                 anchors.centerIn: parent; width: 92; height: 92; scale: button.pressed ? 1.15 : 1
@@ -56,7 +56,7 @@ Sheet {
     Touchable {
         id: block
         anchors.fill: parent
-        Rectangle { anchors.fill: parent; color: "#E60A2C2D" }
+        Rectangle { anchors.fill: parent; color: Theme.dim }
         Picture {
             anchors.horizontalCenter: parent.horizontalCenter; y: 120; width: 130; height: 130
             source: "badges/vip"

@@ -43,7 +43,7 @@ SceneObject {
         onClicked: marks.seat.OnClickDontPlay()
         Plate {
             anchors.fill: parent
-            radius: 28; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 3
+            radius: 28; color: Theme.gold; lower: Theme.goldDeep; edge: Theme.night; edgeWidth: 3
         }
         Icon { x: 21; y: 14; name: "clock"; size: 38; tone: Theme.ink }
     }

@@ -28,7 +28,7 @@ FastForwardHelper {
                 model: 3
                 Icon {
                     required property int index; name: Language.farsi ? "back" : "forward"; size: 44
-                    tone: index < page.arrows ? Theme.saffron : "#5C9CC7BE"
+                    tone: index < page.arrows ? Theme.saffron : Theme.faint
                 }
             }
         }

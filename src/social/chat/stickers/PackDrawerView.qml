@@ -10,7 +10,7 @@ PackDrawer {
     component Sticker: PackThingButton {
         width: 156; height: 148
         picture: art
-        Plate { anchors.fill: parent; radius: 32; color: "#0F3B3C"; opacity: parent.pressed ? 1 : 0 }
+        Plate { anchors.fill: parent; radius: 32; color: Theme.card; opacity: parent.pressed ? 1 : 0 }
         Gif {
             id: art
             y: -4; width: 156; height: 156; scale: parent.pressed ? 1.12 : 1
@@ -23,7 +23,7 @@ PackDrawer {
         words: caption
         Plate {
             anchors.fill: parent
-            radius: 34; color: phrase.pressed ? "#1C6E6A" : "#0D3536"; edge: Theme.line; edgeWidth: 2
+            radius: 34; color: phrase.pressed ? Theme.jade : Theme.deep; edge: Theme.line; edgeWidth: 2
         }
         Say {
             id: caption
@@ -48,7 +48,8 @@ PackDrawer {
 
         Plate {
             x: 20; width: 680; height: parent.height
-            radius: 40; color: "#8A5BD0"; lower: "#43207A"; edge: "#C9A4F5"; edgeWidth: 2; shadow: 8
+            radius: 40; color: Theme.violetLight; lower: Theme.violetDeep; edge: Theme.lilac; edgeWidth: 2
+            shadow: 8
         }
         Heading { id: title; x: Theme.from(48, width, 720); y: 14 }
         Picture {
@@ -59,7 +60,7 @@ PackDrawer {
         Say {
             id: number
             x: Theme.from(48, width, 720); y: 52; width: 380; height: 34
-            alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"; font: Theme.note
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.soft; font: Theme.note
         }
         PriceButton {
             id: price; active: !offer.isBought
@@ -91,7 +92,7 @@ PackDrawer {
             y: -parent.y; width: parent.width; height: parent.height
             gradient: Gradient {
                 GradientStop { color: Theme.raised }
-                GradientStop { position: 0.05; color: "#0C3436" }
+                GradientStop { position: 0.05; color: Theme.cardEnd }
             }
         }
     }
@@ -108,8 +109,8 @@ PackDrawer {
             width: caption.text ? 200 : 92; height: 92
             Plate {
                 anchors.fill: parent
-                radius: 28; color: pack.chosen ? Qt.lighter(Theme.turquoise, 1.15) : "#0D3536"
-                lower: pack.chosen ? Theme.turquoise : "#0D3536"; edge: Theme.line
+                radius: 28; color: pack.chosen ? Qt.lighter(Theme.turquoise, 1.15) : Theme.deep
+                lower: pack.chosen ? Theme.turquoise : Theme.deep; edge: Theme.line
                 edgeWidth: pack.chosen ? 0 : 2
             }
             Picture { active: !!pack.picture; x: 10; y: 10; width: 72; height: 72; source: pack.picture }

@@ -15,7 +15,7 @@ SceneObject {
         sequence: "Space"; autoRepeat: false; enabled: bar.visible
         onActivated: bar.recorder.OnPointerClick()
     }
-    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
+    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: Theme.bar } }
     IconButton {
         x: Theme.from(14, width, 720); y: 14; width: 84; height: 84
         icon: "trash"
@@ -25,7 +25,7 @@ SceneObject {
     Plate {
         visible: !!bar.recorder.voiceSpectrum
         x: Theme.from(112, width, 720); y: 16; width: bar.room - 90; height: 80
-        radius: 20; color: "#CDE3FF"
+        radius: 20; color: Theme.wave
     }
     Picture {
         active: !!bar.recorder.voiceSpectrum

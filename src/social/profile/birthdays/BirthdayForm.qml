@@ -22,11 +22,11 @@ PopupFrame {
 
         Plate {
             anchors.fill: parent
-            radius: 34; color: "white"; lower: "#FFFBF0"; edge: "#D9C9A3"; edgeWidth: 2
+            radius: 34; color: "white"; lower: Theme.paper; edge: Theme.sandDeep; edgeWidth: 2
         }
         Plate {
             x: 8; y: (parent.height - wheel.step) / 2; width: parent.width - 16; height: wheel.step
-            radius: 26; color: "#FFE3A0"; edge: Theme.saffron; edgeWidth: 3
+            radius: 26; color: Theme.glow; edge: Theme.saffron; edgeWidth: 3
         }
         ScrollView {
             id: view

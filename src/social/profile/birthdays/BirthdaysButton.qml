@@ -12,7 +12,7 @@ BirthDayButton {
     Plate {
         anchors.fill: parent
         radius: 44; color: Qt.lighter(Theme.pomegranate, button.pressed ? 1 : 1.15)
-        lower: Theme.pomegranateDeep; edge: "#FF9AA8"; edgeWidth: 3; shadow: 12
+        lower: Theme.pomegranateDeep; edge: Theme.blush; edgeWidth: 3; shadow: 12
     }
     Picture { x: Theme.from(18, width, 680); y: 15; width: 100; height: 100; source: "treasures/gift_gold" }
     Say {
@@ -26,7 +26,7 @@ BirthDayButton {
         alignment: Theme.start | Qt.AlignVCenter
         en: button.number === 1 ? "Send a gift" : button.number + " players"
         fa: button.number === 1 ? "هدیه‌ای بفرست" : button.number + " بازیکن"
-        color: "#FFD9DE"; maxLines: 1; font: Theme.note
+        color: Theme.soft; maxLines: 1; font: Theme.note
     }
     component Face: PlayerView {
         id: face

@@ -19,8 +19,8 @@ PopupFrame {
         width: 172; height: 112
         Plate {
             anchors.fill: parent
-            radius: 28; color: item.selected ? "#FFE3A0" : item.pressed ? "#E4D3A8" : Theme.sand
-            edge: item.selected ? Theme.saffron : "#00000000"; edgeWidth: item.selected ? 5 : 0
+            radius: 28; color: item.selected ? Theme.glow : item.pressed ? Theme.sandDeep : Theme.sand
+            edge: item.selected ? Theme.saffron : "transparent"; edgeWidth: item.selected ? 5 : 0
         }
         Picture {
             x: 58; y: 8; width: 56; height: 56
