@@ -12,6 +12,7 @@
 #include "player/account/SmsManager.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
+#include "shop/gift/GiftCard.h"
 #include "social/chat/Chat.h"
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
@@ -94,7 +95,7 @@ private:
         } else if (what == u"invite") {
             chosen()->SendMapNotif();
         } else if (what == u"give") {
-            Preferences::SetText(QStringLiteral("gift_code"), with);
+            GiftCard::Instance->lastCode = with;
             chosen()->SendGift();
         } else if (what == u"talk") {
             friends->OpenChat(with, with);

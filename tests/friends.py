@@ -37,7 +37,8 @@ def meet(folder, programs):
     do(babak, "write hi", (anna, "talk hello|hi."))
 
     with sqlite3.connect(f"{folder}/server.sqlite", timeout=20) as database:
-        database.execute("INSERT INTO gifts VALUES ('A-GIFT', ?, '{\"ticket\": 77}', 1, 0)", [her])
+        database.execute("INSERT INTO gifts (code, giver, reward, uses, until)"
+                         " VALUES ('A-GIFT', ?, '{\"ticket\": 77}', 1, 0)", [her])
     tickets = int(last(babak, "tickets").split()[1])
     do(anna, "pick", (anna, "choice"))
     do(anna, "give A-GIFT", (anna, "question"))

@@ -117,11 +117,6 @@ void Due::AddAll(const QString &player, const Json &things)
     }
 }
 
-QString Due::GiftCard(int coins, int tickets, int days, bool forClan)
-{
-    return u"gift card %1 %2 %3"_s.arg(coins).arg(tickets).arg(days) + (forClan ? u" for a clan"_s : u""_s);
-}
-
 QString Due::Souvenir(int item)
 {
     return u"souvenir %1"_s.arg(item);

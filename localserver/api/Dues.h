@@ -7,7 +7,7 @@
 namespace Server {
 
 // What a player has a claim to, because he has paid for it or was given it: days of VIP or of the green
-// badge, diamonds, a gift card, a souvenir, a booster. Only that much of it is handed out.
+// badge, diamonds, a souvenir, a booster. Only that much of it is handed out.
 struct Due {
     static void Add(const QString &player, const QString &item, int amount);
     // Of a list of things, { "item": "vip", "item_count": 7 }, those that only the server can hand out.
@@ -16,7 +16,6 @@ struct Due {
     static int Left(const QString &player, const QString &item);               // of what was added
     static bool Spend(const QString &player, const QString &item, int amount); // only what was added
 
-    static QString GiftCard(int coins, int tickets, int days, bool forClan);
     static QString Souvenir(int item);
     static QString Booster(double hours, double multiplier); // of tournaments
     static QString Points(int points);                       // for them, all at once

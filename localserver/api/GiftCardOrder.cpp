@@ -69,6 +69,11 @@ int GiftCardOrder::CardsFor(int price) const
     return forClan ? int(price / std::max<qint64>(1, PriceOfOne())) : 1;
 }
 
+QString GiftCardOrder::Contents() const
+{
+    return u"%1 %2 %3"_s.arg(coins).arg(tickets).arg(days);
+}
+
 qint64 GiftCardOrder::Price(const QString &buyer) const
 {
     int others = 0;

@@ -17,6 +17,7 @@ struct GiftCardOrder {
     // largest pack of the shop that isn't larger.
     qint64 Price(const QString &buyer) const;
     int CardsFor(int price) const; // that were paid with it
+    QString Contents() const;      // the same for all such cards
 
 private:
     qint64 PriceOfOne() const;

@@ -4,6 +4,7 @@
 #include "GiftCardOrder.h"
 #include "Guesses.h"
 #include "Leaderboards.h"
+#include "Letters.h"
 #include "Profiles.h"
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
@@ -26,7 +27,15 @@ const Tables tables(
     { "CREATE TABLE gifts (code TEXT PRIMARY KEY, giver TEXT, reward TEXT, uses INTEGER, until INTEGER)",
       "CREATE TABLE gifts_opened (code TEXT, player TEXT, PRIMARY KEY (code, player))",
       // By which question: its answer may have been lost, and he asks again when he is back.
-      "ALTER TABLE gifts_opened ADD COLUMN request TEXT" });
+      "ALTER TABLE gifts_opened ADD COLUMN request TEXT",
+      "ALTER TABLE gifts ADD COLUMN request TEXT", // so for a card, too
+      // Paid for and not made yet: one card, or one for each of a clan.
+      "CREATE TABLE cards_paid (id INTEGER PRIMARY KEY,"
+      " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, contents TEXT, cards INTEGER,"
+      " for_clan INTEGER)",
+      "INSERT INTO cards_paid (player, contents, cards, for_clan) SELECT player,"
+      " replace(substr(item, 11), ' for a clan', ''), amount, item LIKE '% for a clan' FROM dues"
+      " WHERE item LIKE 'gift card %' AND amount > 0" });
 
 struct Gift {
     QString code;
@@ -34,11 +43,13 @@ struct Gift {
     QString reward;   // JSON: what is in it, by name
     int uses = 1;     // how many players can open it
     qint64 until = 0; // seconds since 1970; 0 is for good
+    QString request;  // that a card was made for
     bool isOfLevel = false;
 
     void Fields(FieldList &list)
     {
         list("code", code)("giver", giver)("reward", reward)("uses", uses)("until", until);
+        list("request", request);
     }
 };
 
@@ -100,20 +111,50 @@ QString NewCode()
     return code;
 }
 
-// Whoever paid for his clan's card and has left the clan since gets one for himself. Tells how many can open
-// it: a clan may have grown since.
-int TakeCard(const QString &player, const GiftCardOrder &card, bool forClan)
+struct PaidCards {
+    int id = 0, cards = 0;
+
+    void Fields(FieldList &list) { list("id", id)("cards", cards); }
+};
+
+const Hears<ItemPaid> paid([](const ItemPaid &paid) {
+    if (paid.item != u"gift_card"_s)
+        return;
+    const auto order = GiftCardOrder::In(paid.payload);
+    if (const int cards = order.CardsFor(paid.amount); cards > 0)
+        Database::Run("INSERT INTO cards_paid (player, contents, cards, for_clan) VALUES (?, ?, ?, ?)",
+                      paid.player, order.Contents(), cards, order.forClan);
+});
+
+QString RewardOf(const GiftCardOrder &card, qint64 cards)
 {
-    const auto due = [&](bool clans) { return Due::GiftCard(card.coins, card.tickets, card.days, clans); };
-    if (!forClan && Due::Spend(player, due(false), 1))
-        return 1;
-    const int cards = forClan ? std::max(1, Due::Left(player, due(true))) : 1;
-    Due::Take(player, due(true), cards);
-    return cards;
+    return TextOf(Json{
+        { "coin", cards * card.coins }, { "ticket", cards * card.tickets }, { "vip", cards * card.days } });
 }
 
-// Of a card that was paid for, with what was paid for alone. Whoever never got its code, because the game or
-// the network died, asks again.
+// Its members have a card each. What was paid for those who have left since is the buyer's.
+Answer GiveClan(Gift gift, const GiftCardOrder &card, int cards, const QString &clan)
+{
+    int members = 0;
+    Tell(ClanGiftMade{ gift.giver, clan, gift.code, members });
+    if (members == 0)
+        throw Refusal(409, u"no clan"_s);
+    gift.uses = std::min(members, cards);
+    Database::Put("gifts", gift);
+    if (cards > members)
+        Letter{
+            .type = u"gift"_s,
+            .title = u"هدیه‌ای که ماند"_s,
+            .msg =
+                u"چند نفر از اکیپ رفته‌اند. هدیهٔ آن‌ها مال توست."_s,
+            .gift = MakeGift(AnyJson(RewardOf(card, cards - members)))
+        }
+            .SendTo(gift.giver);
+    return u"clan gift send success"_s;
+}
+
+// With what was paid for alone. Whoever never got its code, because the game or the network died, asks again.
+// Who has left his clan since has all of its cards in one.
 Answer MakeCard(const Question &question)
 {
     const Json asked = AnyJson(question.Text(u"custom_gifts"_s));
@@ -121,28 +162,25 @@ Answer MakeCard(const Question &question)
         throw Refusal(400, u"no card"_s);
     const GiftCardOrder card{ TextOf(asked, "coin").toInt(), TextOf(asked, "ticket").toInt(),
                               TextOf(asked, "vip").toInt() };
-    const Json reward{ { "coin", card.coins }, { "ticket", card.tickets }, { "vip", card.days } };
     const bool forClan = question.Text(u"is_clan_gift"_s) == u"True"_s;
-    Gift gift{ .code = NewCode(), .giver = question.player, .reward = TextOf(reward) };
-    int paid = 0;
-    try {
-        paid = TakeCard(gift.giver, card, forClan);
-    } catch (const Refusal &) {
-        const auto made = Database::One<QString>("SELECT code FROM gifts WHERE giver = ? AND reward = ? AND"
-                                                 " code NOT IN (SELECT code FROM gifts_opened)",
-                                                 gift.giver, gift.reward);
-        if (!made)
-            throw;
+    Gift gift{ .code = NewCode(),
+               .giver = question.player,
+               .request = Accounts::Fingerprint(QString::fromUtf8(question.key)) };
+    const auto made = Database::One<QString>("SELECT code FROM gifts WHERE giver = ? AND request = ?",
+                                             gift.giver, gift.request);
+    if (made && !question.key.isEmpty())
         return forClan ? u"clan gift send success"_s : *made;
-    }
-    if (forClan) {
-        Tell(ClanGiftMade{ gift.giver, question.Text(u"clan_id"_s), gift.code, gift.uses = 0 });
-        if (gift.uses == 0)
-            throw Refusal(409, u"no clan"_s);
-        gift.uses = std::min(gift.uses, paid);
-    }
+    const auto paid = Database::One<PaidCards>("SELECT id, cards FROM cards_paid WHERE player = ?"
+                                               " AND contents = ? AND for_clan >= ? ORDER BY for_clan, id",
+                                               gift.giver, card.Contents(), forClan);
+    if (!paid)
+        throw Refusal(403, u"not due"_s);
+    Database::Run("DELETE FROM cards_paid WHERE id = ?", paid->id);
+    gift.reward = RewardOf(card, forClan ? 1 : paid->cards);
+    if (forClan)
+        return GiveClan(gift, card, paid->cards, question.Text(u"clan_id"_s));
     Database::Put("gifts", gift);
-    return forClan ? u"clan gift send success"_s : gift.code;
+    return gift.code;
 }
 
 const Operations operations(Asker::Player, { { "gift", Open }, { "giftCard", MakeCard } });

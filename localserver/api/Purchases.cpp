@@ -1,5 +1,4 @@
 #include "Dues.h"
-#include "GiftCardOrder.h"
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
@@ -50,19 +49,7 @@ Json ContentsOf(const QString &product)
     return {};
 }
 
-// A gift card holds what its buyer has put together. Its payment has been checked for that.
-void AddGiftCard(const ItemPaid &paid)
-{
-    const auto card = GiftCardOrder::In(paid.payload);
-    Due::Add(paid.player, Due::GiftCard(card.coins, card.tickets, card.days, card.forClan),
-             card.CardsFor(paid.amount));
-}
-
-const Hears<ItemPaid> paid([](const ItemPaid &paid) {
-    Due::AddAll(paid.player, ContentsOf(paid.item));
-    if (paid.item == u"gift_card"_s)
-        AddGiftCard(paid);
-});
+const Hears<ItemPaid> paid([](const ItemPaid &paid) { Due::AddAll(paid.player, ContentsOf(paid.item)); });
 
 Answer Buy(const Question &question)
 {

@@ -8,6 +8,7 @@
 #include "localserver/Events.h"
 #include "localserver/api/GiftCardOrder.h"
 #include "look/Countdown.h"
+#include "look/Say.h"
 #include "platform/Clock.h"
 #include "player/TimeManager.h"
 #include "player/VerificationManager.h"
@@ -201,6 +202,32 @@ TEST_F(ShopTest, AGiftCardIsMadeOnceThoughItsAnswerWasLost)
     TakeLog();
 }
 
+TEST_F(ShopTest, EachOfSeveralGiftCardsIsHisUntilSomebodyHasIt)
+{
+    Begin();
+    GiftCardPayloadData bought;
+    bought.CoinValue = 5000;
+    const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought);
+    const auto card = GiftCard::Instance;
+    const int coins = manager->Coin;
+    for (int i = 0; i < 2; ++i) {
+        Server::Tell(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload });
+        card->GiveGiftCardFromShop(&bought);
+    }
+    for (int i = 0; i < 2; ++i) {
+        ASSERT_TRUE(WaitUntil([&] { return card->codePanel->ActiveSelf(); }));
+        Panels::instance->OpenPopup(card->codePanel); // he closes it and writes nothing down
+        Step(2);
+    }
+    card->Init(); // the next start
+    for (int i = 1; i <= 2; ++i) {
+        card->GetGiftCardMyselft();
+        EXPECT_TRUE(WaitUntil([&] { return manager->Coin == coins + i * 5000; }));
+    }
+    EXPECT_EQ(card->lastCode.value(), QString());
+    Settle();
+}
+
 TEST_F(ShopTest, ACardThatItsPlayerDoesntWantStaysWithTheBuyer)
 {
     Begin();
@@ -238,29 +265,94 @@ TEST_F(ShopTest, AGiftCardHoldsWhatWasPaidForAndNoMore)
     EXPECT_FALSE(opened.contains(u"900"_s) || opened.contains(u"365"_s)) << qPrintable(opened);
 }
 
-TEST_F(ShopTest, AClanThatHasGrownSinceHasNoMoreCardsThanWerePaidFor)
-{
-    Begin();
-    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s), reza(u"reza"_s);
-    sara.Ask(u"clans"_s,
-             { { u"action"_s, u"create"_s }, { u"clan_name"_s, u"Tea"_s }, { u"flag_index"_s, u"1"_s } });
-    const auto join = [](const OtherPlayer &player) {
-        Server::Database::Run("INSERT INTO clan_members SELECT ?, id, 0, 0, 0, 0, 0 FROM clans", player.id);
-    };
-    join(omid);
+// Two others are in his clan, and he pays for a card for each of them.
+class ClanGiftTest : public ShopTest {
+protected:
+    ClanGiftTest()
+    {
+        Begin();
+        sara.Ask(u"clans"_s,
+                 { { u"action"_s, u"create"_s }, { u"clan_name"_s, u"Tea"_s }, { u"flag_index"_s, u"1"_s } });
+        Join(omid.id);
+        Join(Mine().id);
+        bought.CoinValue = 5000;
+        bought.IsClanGift = true;
+        const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought);
+        const int price = int(Server::GiftCardOrder::In(payload).Price(Mine().id));
+        EXPECT_GT(price, 0);
+        Server::Tell(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload, price });
+    }
+
+    static void Join(const QString &player)
+    {
+        Server::Database::Run("INSERT INTO clan_members SELECT ?, id, 0, 0, 0, 0, 0 FROM clans", player);
+    }
+    static void Leave(const QString &player)
+    {
+        Server::Database::Run("DELETE FROM clan_members WHERE player = ?", player);
+    }
+    void Make()
+    {
+        GiftCard::Instance->GiveGiftCardFromShop(&bought);
+        Settle();
+        Step(3);
+    }
+    static QString InLetter(const QString &player)
+    {
+        return *Server::Database::One<QString>("SELECT gift FROM letters WHERE player = ?", player);
+    }
+    static QString Open(const OtherPlayer &player)
+    {
+        return player.Ask(u"gift"_s, { { u"gift_id"_s, InLetter(player.id) } });
+    }
+
+    const OtherPlayer sara{ u"sara"_s }, omid{ u"omid"_s };
     GiftCardPayloadData bought;
-    bought.CoinValue = 5000;
-    bought.IsClanGift = true;
-    const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought);
-    const int price = int(Server::GiftCardOrder::In(payload).Price(sara.id));
-    EXPECT_GT(price, 0);
-    Server::Tell(Server::ItemPaid{ sara.id, u"gift_card"_s, payload, price });
-    join(reza);
-    sara.Ask(u"giftCard"_s,
-             { { u"custom_gifts"_s, uR"({"coin":5000})"_s }, { u"is_clan_gift"_s, u"True"_s } });
-    const QString code = *Server::Database::One<QString>("SELECT code FROM gifts");
-    EXPECT_TRUE(omid.Ask(u"gift"_s, { { u"gift_id"_s, code } }).contains(u"5000"_s));
-    EXPECT_EQ(reza.Ask(u"gift"_s, { { u"gift_id"_s, code } }), u"limit reached"_s);
+};
+
+TEST_F(ClanGiftTest, AClanThatHasGrownSinceHasNoMoreCardsThanWerePaidFor)
+{
+    const OtherPlayer reza(u"reza"_s);
+    Join(reza.id);
+    Make();
+    EXPECT_TRUE(Open(omid).contains(u"5000"_s));
+    EXPECT_TRUE(Open(sara).contains(u"5000"_s));
+    EXPECT_EQ(Open(reza), u"limit reached"_s);
+}
+
+TEST_F(ClanGiftTest, WhatWasForSomebodyWhoHasLeftSinceIsTheBuyers)
+{
+    Leave(omid.id);
+    server.Lose(u"giftCard"_s, Trouble::Drop);
+    Make();
+    EXPECT_TRUE(Open(sara).contains(u"5000"_s));
+    GiftCard::Instance->Init(); // the next start hears of what was made
+    Settle();
+    Step(3);
+    EXPECT_EQ(ui->errorText->en, u"Gift Card Send to Clan Members inbox"_s);
+    const int coins = manager->Coin;
+    GiftManager::GetGiftFromPush(InLetter(Mine().id), {});
+    EXPECT_TRUE(WaitUntil([&] { return manager->Coin == coins + 5000; }));
+    TakeLog();
+}
+
+TEST_F(ClanGiftTest, WhoHasLeftHisClanBeforeItsCardsWereMadeHasAllOfThem)
+{
+    server.Say(u"giftCard"_s, 503);
+    Make();
+    Leave(Mine().id);
+    const auto card = GiftCard::Instance;
+    card->Init();
+    EXPECT_TRUE(WaitUntil([&] { return !card->lastCode.value().isEmpty(); }));
+    const int coins = manager->Coin;
+    card->GetGiftCardMyselft();
+    EXPECT_TRUE(WaitUntil([&] { return card->lastCode.value().isEmpty(); }));
+    EXPECT_EQ(manager->Coin, coins + 2 * 5000);
+    card->Init();
+    Settle();
+    Step(3);
+    EXPECT_EQ(card->lastCode.value(), QString());
+    TakeLog();
 }
 
 TEST_F(ShopTest, MoreOnACardCostsLessApiece)

@@ -10,6 +10,7 @@
 #include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
+#include "server/api/Claim.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftManager.h"
@@ -27,8 +28,15 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const QString Code = u"gift_code"_s, NoCode = u"none"_s;
+const QString Codes = u"gift_code"_s, NoCode = u"none"_s; // that the player still has; one or several
 const QString Owed = u"owed_gift_card"_s; // paid for, and nobody has the code yet; one or several
+
+QStringList KeptCodes()
+{
+    QStringList codes = Preferences::Text(Codes).split(u' ', Qt::SkipEmptyParts);
+    codes.removeOne(NoCode);
+    return codes;
+}
 
 QStringList OwedCards()
 {
@@ -41,11 +49,18 @@ void Owe(const GiftCardPayloadData &card)
     Preferences::SetText(Owed, (OwedCards() << payload).join(u' '));
 }
 
+// Until somebody has its code, the server is asked for the same card.
+Claim ClaimTo(const QString &payload)
+{
+    return Claim(u"gift card "_s + payload);
+}
+
 void Forget(const QString &payload)
 {
     QStringList owed = OwedCards();
     owed.removeOne(payload);
     Preferences::SetText(Owed, owed.join(u' '));
+    ClaimTo(payload).Taken();
 }
 
 // Brings the code to the player that the card is for.
@@ -109,8 +124,7 @@ GiftCard::Fee GiftCard::GetFeeAndDiscount(type kind, int amount)
 
 void GiftCard::Init()
 {
-    const QString code = Preferences::Text(Code, NoCode);
-    lastCode = code == NoCode ? QString() : code;
+    lastCode = KeptCodes().value(KeptCodes().size() - 1);
     StartTask(making, MakeOwed());
 }
 
@@ -207,10 +221,10 @@ bool GiftCard::GiveGiftCardFromShop(const GiftCardPayloadData *payload)
 // One after the other: the panel shows one code. What has no answer is asked for again at the next start.
 Task GiftCard::MakeOwed()
 {
-    for (QStringList owed = OwedCards(); !owed.isEmpty(); owed = OwedCards()) {
-        const QString payload = owed.front();
-        co_await Run(Create(payload));
-        if (OwedCards() == owed)
+    while (!OwedCards().isEmpty()) {
+        isAnswered = false;
+        co_await Run(Create(OwedCards().front()));
+        if (!isAnswered)
             co_return;
         co_await Until([this] { return !codePanel->ActiveSelf(); });
     }
@@ -224,11 +238,14 @@ Task GiftCard::Create(QString payload)
                                         { "ticket", card.TicketValue },
                                         { "vip", card.VipValue } };
     const QString clan = Preferences::Text(u"clan_id"_s); // at the start nothing else is known of it yet
-    const auto code = co_await Ask<QString>(Social::CreateGiftCard, QString::fromStdString(gifts.dump()),
-                                            clan, card.IsClanGift);
+    const auto code = co_await Ask<QString>([&](const auto &done, const auto &failed) {
+        Social::CreateGiftCard(QString::fromStdString(gifts.dump()), clan, card.IsClanGift, done, failed, {},
+                               ClaimTo(payload).Key());
+    });
+    isAnswered = code || code.IsRefused();
     if (!code) {
         qWarning("The gift card wasn't made: %s", qPrintable(code.why.data));
-        if (!code.IsRefused())
+        if (!isAnswered)
             co_return;
         Forget(payload);
         if (card.IsClanGift) { // he has left the clan since: it is his own
@@ -255,10 +272,17 @@ Task GiftCard::Create(QString payload)
     AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
 }
 
+void GiftCard::KeepCodes(const QStringList &codes)
+{
+    Preferences::SetText(Codes, codes.isEmpty() ? NoCode : codes.join(u' '));
+    lastCode = codes.value(codes.size() - 1);
+}
+
 void GiftCard::ShowCode(const QString &code)
 {
-    Preferences::SetText(Code, code);
-    lastCode = code;
+    QStringList codes = KeptCodes();
+    codes.removeOne(code);
+    KeepCodes(codes << code);
     if (!codePanel->ActiveSelf())
         Panels::instance->OpenPopup(codePanel);
 }
@@ -277,13 +301,12 @@ void GiftCard::GetGiftCardMyselft()
     });
 }
 
-// A newer one may have been bought meanwhile.
+// The one before it is the last again.
 void GiftCard::ForgetCode(const QString &code)
 {
-    if (code != lastCode)
-        return;
-    Preferences::SetText(Code, NoCode);
-    lastCode = QString();
+    QStringList codes = KeptCodes();
+    codes.removeOne(code);
+    KeepCodes(codes);
 }
 
 void GiftCard::SendGift()

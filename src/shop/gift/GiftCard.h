@@ -23,7 +23,7 @@ class GiftCard : public SceneObject {
     SCENE_VALUE(QString, buyer, "")
     SCENE_VALUE(bool, isClanGift, false)
     SCENE_VALUE(bool, isFromProfile, false) // for the player whose profile it was opened from
-    SCENE_VALUE(QString, lastCode, "")      // of the last card, until it is opened
+    SCENE_VALUE(QString, lastCode, "")      // of the last card that nobody else has, until it is opened
 
 public:
     static inline Ref<GiftCard> Instance;
@@ -62,10 +62,12 @@ private:
     void Sum();
     Task MakeOwed();
     Task Create(QString payload);
+    void KeepCodes(const QStringList &codes);
     void ShowCode(const QString &code);
 
     std::array<int, 3> counts{};
     int paySum = 0;
     QString clientId, vnnToken, fcmToken; // of the player that the next one is for
     TaskHandle making;
+    bool isAnswered = false; // the last request for a card
 };

@@ -240,10 +240,8 @@ void UiFriendRequest::ShowLock()
 void UiFriendRequest::SendGift()
 {
     const auto send = [player = shown] {
-        const QString code = Preferences::Text(u"gift_code"_s, u"none"_s);
-        const bool canSend = FriendsManager::instance->NotifValue(player.client_id) == u"true"_s &&
-                             !code.isEmpty() && code != u"none"_s;
-        if (!canSend)
+        const QString code = GiftCard::Instance->lastCode;
+        if (FriendsManager::instance->NotifValue(player.client_id) != u"true"_s || code.isEmpty())
             return Panels::instance->OpenErrorPanel(NotSent);
         NotifData data;
         data.gift = code;
