@@ -42,28 +42,32 @@ void OwedClaims::AddLast(const QStringList &claim) const
     AskAgain([] {});
 }
 
+// In the frame in which it is forgotten.
+void OwedClaims::End(const QString &kept, Answered job) const
+{
+    if (!Kept().contains(kept))
+        return;
+    if (job)
+        job(kept.split(u' ').sliced(1)); // throws between two scenes: then the next one hears it
+    QStringList claims = Kept();
+    claims.removeOne(kept);
+    Keep(claims);
+}
+
 void OwedClaims::Send(const QString &kept, const Post::Callback &onDone, const Post::Callback &onError) const
 {
-    const auto forget = [this, kept] {
-        QStringList claims = Kept();
-        claims.removeOne(kept);
-        Keep(claims);
-    };
     QStringList claim = kept.split(u' ');
     const QString key = claim.takeFirst();
     ask(
         claim, key,
-        [=](const Post::Respond &respond) {
-            forget();
+        [=, this](const Post::Respond &respond) {
+            End(kept, given);
             if (onDone)
                 onDone(respond);
         },
         [=, this](const Post::Respond &why) {
-            if (IsAnswer(why) && Kept().contains(kept)) {
-                if (refused)
-                    refused(claim); // throws between two scenes: then the next one hears it
-                forget();
-            }
+            if (IsAnswer(why))
+                End(kept, refused);
             if (onError)
                 onError(why);
         });

@@ -11,10 +11,12 @@ public:
     // Asks the server for one. It knows by the key what it has given already.
     using Ask = void (*)(const QStringList &claim, const QString &key, const Post::Callback &onDone,
                          const Post::Callback &onError);
-    // What follows when the server says no. Once, though it may be asked twice.
-    using Refused = void (*)(const QStringList &claim);
+    // What follows when the server says no, and when it says yes, in whichever start of the game. Once,
+    // though it may be asked twice.
+    using Answered = void (*)(const QStringList &claim);
 
-    OwedClaims(const char *name, Ask ask, Refused refused = nullptr) : name(name), ask(ask), refused(refused)
+    OwedClaims(const char *name, Ask ask, Answered refused = nullptr, Answered given = nullptr)
+        : name(name), ask(ask), refused(refused), given(given)
     {
     }
 
@@ -30,10 +32,11 @@ private:
     QStringList Kept() const;
     void Keep(const QStringList &claims) const;
     QString KeepNew(const QStringList &claim) const;
+    void End(const QString &kept, Answered job) const;
     void Send(const QString &kept, const Post::Callback &onDone, const Post::Callback &onError) const;
     void SendAll(QStringList claims, const std::function<void()> &onEnd) const;
 
     const char *name;
     Ask ask;
-    Refused refused;
+    Answered refused, given;
 };

@@ -64,7 +64,11 @@ const OwedClaims Owed(
             Social::SendDonateGift(present.receiver, present.message, present.amount, present.type,
                                    present.from, onDone, onError, {}, key);
     },
-    [](const QStringList &claim) { GiveBack(PresentOf(claim)); });
+    [](const QStringList &claim) { GiveBack(PresentOf(claim)); },
+    [](const QStringList &claim) {
+        if (SentPresents::Arrived)
+            SentPresents::Arrived(PresentOf(claim));
+    });
 
 }
 

@@ -147,7 +147,7 @@ int TournamentBoosterManager::SecondsLeft() const
 
 void TournamentBoosterManager::CheckTournamentBoosterState()
 {
-    StartTask(Check());
+    StartTask(checking, Check());
 }
 
 Task TournamentBoosterManager::Check()

@@ -23,6 +23,7 @@ public:
 
     void Init();
     void CheckTournamentBoosterState();
+    bool IsAsking() const { return checking || isActivating; } // whether the player has one
     // One that was bought or given. It is asked for until the server has heard of it.
     void BuyBooster(float duration, float multiplier);
     static float GetBoosterMultiplier(); // 0 without one
@@ -51,4 +52,5 @@ private:
     Stored<QString> waiting{ "tournament_booster", {} }; // the server hasn't heard of it yet
     qint64 endsAt = 0;                                   // by Clock::Passed()
     bool isActivating = false;
+    TaskHandle checking;
 };

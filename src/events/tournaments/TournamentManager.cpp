@@ -4,6 +4,7 @@
 #include "TournamentBoosterUIHelper.h"
 #include "TournamentUIHelper.h"
 #include "core/store/StoredDate.h"
+#include "core/store/StoredRecord.h"
 #include "core/util/LeaderboardUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "platform/Clock.h"
@@ -12,6 +13,7 @@
 #include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
+#include "player/SentPresents.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
@@ -30,12 +32,16 @@ using namespace std::chrono_literals;
 
 namespace {
 
-const QString Timer = u"Tournament"_s;
+const QString Timer = u"Tournament"_s, Early = u"early_tournament_deeds"_s;
 
 const StartStep start(StartAt::Tournament, [] {
     OwnPlayer::TournamentRuns = TournamentManager::isTournamentRunning;
     TournamentBadgeHelper::Icon = [] {
         return TournamentUIHelper::instance->tournamentBadgeIcon->GetSprite();
+    };
+    SentPresents::Arrived = [](const SentPresents::Present &present) {
+        if (present.type != DonationType::None && present.from != DonateGiftCardType::SouvenirCity)
+            TournamentManager::instance->CountDonation(present.type, present.amount, u"Donate"_s);
     };
     TournamentManager::instance->Init();
 });
@@ -56,6 +62,11 @@ const OwedClaims Owed("owed_tournament_points", [](const QStringList &claim, con
         return onError({ .data = u"the tournament is over"_s, .response_type = u"410"_s });
     Social::LeaderboardSubmitScore(TournamentManager::Board, claim.at(0).toInt(), onDone, onError, {}, key);
 });
+
+int PartOf(int score, double percent)
+{
+    return int(std::nearbyint(percent / 100 * score));
+}
 
 struct Text {
     const char *key;
@@ -117,8 +128,9 @@ Task TournamentManager::GetTournamentActivationData()
     if (!*told) {
         qInfo().noquote() << "GetTournamentActivationData Err :" << told->why.data;
         isTournamentActive = false;
-        co_return SetState(TournamentState::NoTournament);
+        SetState(TournamentState::NoTournament);
     }
+    StartTask(CountEarly());
     if (isTournamentActive) {
         GenerateBoard(**told);
         tournamentUIHelper->ShowPrizes(tournamentBoard);
@@ -228,22 +240,52 @@ void TournamentManager::GenerateBoard(const QString &reply)
 void TournamentManager::SetScoreWithPercent(int score, double percent, const QString &resourceName,
                                             bool show3dObjects)
 {
-    SetScoreWithoutPercent(int(std::nearbyint(percent / 100 * score)), resourceName, show3dObjects);
+    SetScoreWithoutPercent(PartOf(score, percent), resourceName, show3dObjects);
 }
 
 void TournamentManager::SetScoreWithoutPercent(int score, const QString &resourceName, bool show3dObjects)
 {
-    const float booster = TournamentBoosterManager::GetBoosterMultiplier();
-    const int points = booster > 0 ? int(booster * float(score)) : score;
-    if (isTournamentRunning() && points >= 1)
-        StartTask(Submit(points, resourceName, show3dObjects));
+    Count({ .score = score, .name = resourceName, .show3dObjects = show3dObjects });
 }
 
 void TournamentManager::CountDonation(DonationType type, int amount, const QString &where)
 {
-    const bool isCoin = type == DonationType::Coin;
-    SetScoreWithPercent(amount, isCoin ? inGameDonateCoinPercent : inGameDonateTicketPercent,
-                        where + (isCoin ? u"_DonateCoin"_s : u"_DonateTicket"_s), false);
+    Count({ .score = amount,
+            .given = type,
+            .name = where + (type == DonationType::Coin ? u"_DonateCoin"_s : u"_DonateTicket"_s) });
+}
+
+void TournamentManager::Deed::Fields(FieldList &list)
+{
+    list("score", score)("given", given)("name", name)("show_3d_objects", show3dObjects);
+}
+
+// At the start, what was paid for or has arrived may come before the tournament is known.
+void TournamentManager::Count(const Deed &deed)
+{
+    if (!isTold) {
+        auto early = StoredRecord<std::vector<Deed>>(Early);
+        early.push_back(deed);
+        Preferences::SetText(Early, ToDocument(early));
+        return;
+    }
+    const double percent = deed.given == DonationType::None   ? 100
+                           : deed.given == DonationType::Coin ? inGameDonateCoinPercent
+                                                              : inGameDonateTicketPercent;
+    const int score = PartOf(deed.score, percent);
+    const float booster = TournamentBoosterManager::GetBoosterMultiplier();
+    const int points = booster > 0 ? int(booster * float(score)) : score;
+    if (isTournamentRunning() && points >= 1)
+        StartTask(Submit(points, deed.name, deed.show3dObjects));
+}
+
+Task TournamentManager::CountEarly()
+{
+    co_await Until([] { return !TournamentBoosterManager::instance->IsAsking(); });
+    isTold = true;
+    for (const Deed &deed : StoredRecord<std::vector<Deed>>(Early))
+        Count(deed);
+    Preferences::Remove(Early);
 }
 
 Task TournamentManager::Submit(int points, QString resourceName, bool show3dObjects)

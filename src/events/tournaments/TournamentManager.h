@@ -66,6 +66,18 @@ protected:
     void Created() override { instance = this; }
 
 private:
+    // Something that brings points. Of what was given, the tournament says how much counts.
+    struct Deed {
+        int score = 0;
+        DonationType given = DonationType::None;
+        QString name;
+        bool show3dObjects = false;
+
+        void Fields(FieldList &list);
+    };
+
+    void Count(const Deed &deed);
+    Task CountEarly();
     Task GetTournamentActivationData();
     Task Fetch(Post::Callback onDone, Post::Callback onError);
     void GetLeaderBoardMetaData(const nlohmann::json &data);
@@ -76,4 +88,5 @@ private:
     void ShowObject3ds();
 
     qint64 changesAt = 0; // by Clock::Passed()
+    bool isTold = false;  // the server has told of it, and of the player's booster
 };

@@ -14,6 +14,7 @@
 #include "platform/ui/Clips.h"
 #include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/TimeManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
@@ -49,6 +50,24 @@ bool MayDonate(DonationType type)
            (!own.isEmpty() && std::ranges::find(clients, own) != clients.end());
 }
 
+void GiveBack(DonationType type, int amount)
+{
+    const auto manager = OwnPlayer::instance;
+    const QString source = u"RefusedDonation"_s;
+    type == DonationType::Coin ? manager->IncreaseCoinDonate(amount, source)
+                               : manager->IncreaseTicketDonate(amount, source);
+}
+
+// What it brings himself.
+void Count(DonationType type, int amount)
+{
+    ChallengeManager::instance->CheckChallengeWinConditions(u"donation"_s, 1);
+    AchievementManager::instance->CheckAchievement(AchievementType::Donation, false);
+    if (type != DonationType::Coin)
+        PiggyBankManager::instance->AddTicketToBank(amount, PiggyBankManager::DonateTicketPercent());
+    TournamentManager::instance->CountDonation(type, amount, u"TableDonate"_s);
+}
+
 // How much of what, its place among the amounts, and who sits at the table. What the table can't have is his
 // again. Without an answer the table may have it already: then the next start hears it.
 const OwedClaims Owed(
@@ -60,18 +79,15 @@ const OwedClaims Owed(
                                Preferences::Text(u"name"_s, u"Guest"_s), seat(0), seat(1), seat(2), seat(3),
                                seat(4), seat(5), onDone, onError, {}, key);
     },
-    [](const QStringList &claim) {
-        const auto manager = OwnPlayer::instance;
-        const int amount = claim.at(1).toInt();
-        const QString source = u"RefusedDonation"_s;
-        DonationType(claim.at(0).toInt()) == DonationType::Coin
-            ? manager->IncreaseCoinDonate(amount, source)
-            : manager->IncreaseTicketDonate(amount, source);
-    });
+    [](const QStringList &claim) { GiveBack(DonationType(claim.at(0).toInt()), claim.at(1).toInt()); },
+    [](const QStringList &claim) { Count(DonationType(claim.at(0).toInt()), claim.at(1).toInt()); });
 
 const StartStep start(StartAt::PrivateDuel, [] {
-    if (Social::HasAccount() && !Owed.IsEmpty())
+    const auto askAgain = [](const Post::Respond &) {
         Owed.AskAgain([] { OwnPlayer::instance->SaveOnline(); });
+    };
+    if (Social::HasAccount() && !Owed.IsEmpty()) // the piggy bank has to know first whether it is open
+        TimeManager::AwaitServerTime(askAgain, askAgain);
 });
 
 }
@@ -172,10 +188,5 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     }
     if (roomId == OnlineHokmHelper::RoomId()) // else he watches another game by now
         RoomDataUtil::SendDonation(type, amount);
-    ChallengeManager::instance->CheckChallengeWinConditions(u"donation"_s, 1);
-    AchievementManager::instance->CheckAchievement(AchievementType::Donation, false);
-    if (!isCoin)
-        PiggyBankManager::instance->AddTicketToBank(amount, PiggyBankManager::DonateTicketPercent());
-    TournamentManager::instance->CountDonation(type, amount, u"TableDonate"_s);
     manager->SaveOnline();
 }

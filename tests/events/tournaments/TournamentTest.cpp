@@ -17,6 +17,7 @@
 #include "platform/records/AnyJson.h"
 #include "platform/ui/Picture.h"
 #include "player/ClientData.h"
+#include "player/SentPresents.h"
 #include "shop/ShopManager.h"
 #include "social/messages/MessageManager.h"
 #include "stage/Later.h"
@@ -147,6 +148,37 @@ TEST_F(TournamentTest, ALargePresentBringsAllThePointsThatItsGiverIsTold)
               QString());
     Score(sara, 100);
     EXPECT_EQ(Board(sara).at("board")[0].at("score"), 100);
+}
+
+TEST_F(TournamentTest, WhatComesBeforeTheServerHasToldOfItCountsAllTheSame)
+{
+    const OtherPlayer sara(u"sara"_s);
+    const auto score = [] {
+        const auto mine = Server::Database::One<int>(
+            "SELECT score FROM board_scores WHERE board = 'tournament' AND player = ?", Mine().id);
+        return mine ? *mine : 0;
+    };
+    GoTo(2);
+    server.Say(u"getLeaderboard"_s, 503);
+    Start();
+    TournamentManager::instance->SetScoreWithoutPercent(7, u"Shop_Coin"_s, true); // paid for before the start
+    manager->CoinDonate = 2000;
+    server.Say(u"send_donate_gift"_s, 503);
+    SentPresents::Send({ .receiver = sara.id,
+                         .amount = 2000,
+                         .type = DonationType::Coin,
+                         .from = DonateGiftCardType::Profile },
+                       u"playerDonate"_s, nullptr, nullptr);
+    Settle();
+    Step(2);
+    EXPECT_EQ(score(), 0);
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        Pass(1);
+        Settle();
+        EXPECT_EQ(score(), 7 + 10);
+    }
+    TakeLog();
 }
 
 TEST_F(TournamentTest, NobodyPlaysWithoutEnd)

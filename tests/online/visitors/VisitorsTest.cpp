@@ -1,5 +1,6 @@
 #include "OnlineTest.h"
 
+#include "events/piggy/PiggyBankManager.h"
 #include "feed/CinemaManager.h"
 #include "feed/CinemaMapCellView.h"
 #include "feed/CinemaRandomRoomHelper.h"
@@ -355,6 +356,33 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     Start();
     EXPECT_EQ(manager->TicketDonate, 100);
     EXPECT_EQ(*Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", ali.id), 1);
+    TakeLog();
+}
+
+TEST_F(VisitorsTest, ADonationBringsItsGiverAsMuchWhenHisGameHearsOfItWithTheNextStart)
+{
+    // A piggy bank and a tournament are open.
+    Clock::Set(QDateTime::fromSecsSinceEpoch(1480LL * 14 * 24 * 3600, Qt::UTC).addDays(2));
+    Preferences::SetInt(u"level"_s, 10);
+    Watch();
+    server.Lose(u"donate"_s, Trouble::Drop);
+    spectators->OnClickDonate();
+    spectators->OnClickDonateItem(3);
+    spectators->OnAcceptDonateBtn();
+    Settle();
+    Step(2);
+    EXPECT_EQ(PiggyBankManager::instance->CurrentPiggyBankTicket, 0);
+    const int done = manager->Donation;
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        Pass(1);
+        Settle();
+        EXPECT_EQ(manager->Donation, done + 1);
+        EXPECT_EQ(PiggyBankManager::instance->CurrentPiggyBankTicket,
+                  50 * PiggyBankManager::DonateTicketPercent() / 100);
+        EXPECT_EQ(*Server::Database::One<int>("SELECT score FROM board_scores WHERE board = 'tournament'"),
+                  10);
+    }
     TakeLog();
 }
 

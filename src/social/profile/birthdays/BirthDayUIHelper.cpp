@@ -5,7 +5,6 @@
 #include "BirthDayItem.h"
 #include "BirthDayManager.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Phrase.h"
@@ -156,8 +155,6 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
     });
     if (!sent && !SentPresents::IsOnItsWay(sent.why))
         co_return TellWhyNot(sent.why);
-    if (sent)
-        TournamentManager::instance->CountDonation(type, amount, u"Donate"_s);
     OwnPlayer::instance->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
