@@ -134,7 +134,7 @@ Task TimeManager::AskServerTime()
 QDateTime TimeManager::LastGameTime()
 {
     const QDateTime last = StoredDate::FromText(Preferences::Text(u"last_game_time"_s)), now = Clock::Now();
-    return last.isValid() ? QDateTime(last.date(), last.time(), now.timeZone()) : now;
+    return last.isValid() ? QDateTime(last.date(), last.time(), Clock::Zone()) : now;
 }
 
 qint64 TimeManager::GetPassedTime(const QDateTime &since)

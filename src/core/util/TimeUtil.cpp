@@ -31,7 +31,7 @@ QString TimeUtil::GetTimeInString(int seconds)
 QString TimeUtil::GetRelativeTimeText(const QDateTime &time, bool farsi)
 {
     const QDateTime now = Clock::Now();
-    const QDate date = time.toTimeZone(now.timeZone()).date();
+    const QDate date = time.toTimeZone(Clock::Zone()).date();
     const qint64 age = time.secsTo(now);
     if (age < Minute)
         return farsi ? u"همین حالا"_s : u"Just now"_s;

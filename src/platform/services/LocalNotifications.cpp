@@ -159,7 +159,7 @@ void LocalNotifications::SetFarsi(bool farsi)
 // One that was missed several times comes once. It keeps its hour when the clocks change.
 void LocalNotifications::ShowDue()
 {
-    const QTimeZone zone = Clock::Now().timeZone();
+    const QTimeZone zone = Clock::Zone();
     const qint64 now = Clock::Milliseconds();
     const auto isDue = [now](const Notification &each) { return each.fireTime <= now; };
     if (std::ranges::none_of(Read().waiting, isDue))

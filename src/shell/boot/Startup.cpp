@@ -13,6 +13,7 @@
 #include "look/RtlLabel.h"
 #include "look/Words.h"
 #include "net/services/voice/VexaNetworkVoice.h"
+#include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
@@ -151,7 +152,7 @@ Task StartAgain()
 void AwaitNextDay()
 {
     constexpr int Surely = 60;
-    const QDateTime now = TimeManager::ServerTime();
+    const QDateTime now = TimeManager::ServerTime().toTimeZone(Clock::Zone());
     const auto left = now.secsTo(now.date().addDays(1).startOfDay(now.timeZone()));
     TimeManager::instance->AddTimer({ .timerName = u"NextDay"_s,
                                       .timerDuration = int(left) + Surely,

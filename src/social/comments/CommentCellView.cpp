@@ -55,7 +55,7 @@ void CommentCellView::ShowAuthor(const VexaCinemaCommentPlayerData &author)
 void CommentCellView::ShowDate(const CommentData &data)
 {
     const QDateTime at = data.EditedTime ? *data.EditedTime : data.CreatedAt;
-    const QDateTime here = at.toTimeZone(Clock::Now().timeZone());
+    const QDateTime here = at.toTimeZone(Clock::Zone());
     const auto text = [&](bool farsi) {
         return here.date() == Clock::Now().date() ? here.toString(u"HH:mm"_s)
                                                   : TimeUtil::GetRelativeTimeText(at, farsi);

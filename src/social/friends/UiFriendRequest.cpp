@@ -80,8 +80,8 @@ void SendNotice(
 // Today's time, or the day.
 QString When(const QDateTime &talked)
 {
-    const QDateTime now = Clock::Now(), local = talked.toTimeZone(now.timeZone());
-    const qint64 days = local.date().daysTo(now.date());
+    const QDateTime local = talked.toTimeZone(Clock::Zone());
+    const qint64 days = local.date().daysTo(Clock::Now().date());
     if (days == 1)
         return LanguageManager::Choose(u"Yesterday"_s, u"دیروز"_s);
     const QString text = local.toString(days == 0 ? u"HH:mm"_s : u"yy-MM-dd"_s);
