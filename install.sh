@@ -13,18 +13,19 @@ install() {
     if [ $EUID != 0 ]; then
         root=(sudo)
         if ! sudo true; then # Debian allows it to nobody when root was given a password
-            echo "Install this as root, and start again: apt-get install --no-install-recommends $*"
+            echo "Install this as root, and start again: apt-get install --no-install-recommends ${*/-N/-$(./clang.sh)}"
             return 1
         fi
     fi
     "${root[@]}" apt-get update -q || true # a source of something else may be broken
-    # A fresh system is often busy with updates of its own.
+    # A fresh system is often busy with updates of its own. Only now does it surely know which clang there is.
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 install -qy \
-        --no-install-recommends "$@"
+        --no-install-recommends "${@/-N/-$(./clang.sh)}"
 }
 
-installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p' | sort -u)
-mapfile -t missing < <(comm -13 <(echo "$installed") <(grep -v '^#' packages.txt | sort))
+installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p')
+mapfile -t missing < <(comm -13 <(sed -E "s/-$(./clang.sh)(-dev)?$/-N\1/" <<< "$installed" | sort -u) \
+    <(grep -v '^#' packages.txt | sort))
 [ ${#missing[@]} = 0 ] || install "${missing[@]}"
 
 # Debian 12 lacks the typeface, but npm has it. That isn't in the list, because it often comes from elsewhere and then

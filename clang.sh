@@ -1,0 +1,8 @@
+#!/bin/bash
+# Says which clang builds the game: the oldest from 19 on that is installed with all its parts, or else can be.
+# Debian drops old ones in time.
+oldest() {
+    sed -nE 's/^(clang|clang-format|lld|libclang-rt)-([0-9]+)(-dev)?$/\2/p' | sort -n | uniq -c |
+        awk '$1 >= 4 && $2 >= 19 { print $2; exit }'
+}
+dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p' | oldest | grep . || apt-cache pkgnames | oldest
