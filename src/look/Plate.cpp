@@ -77,13 +77,13 @@ QString Plate::Key(qreal ratio) const
                .arg(ratio)
                .arg(color.value().rgba())
                .arg(lower.value().isValid() ? lower.value().rgba() : 1)
-               .arg(radius)
-               .arg(lowerRadius)
-               .arg(sideways) +
+               .arg(radius.value())
+               .arg(lowerRadius.value())
+               .arg(sideways.value()) +
            u"%1 %2 %3 %4"_s.arg(edge.value().isValid() ? edge.value().rgba() : 1)
-               .arg(edgeWidth)
-               .arg(shadow)
-               .arg(gloss);
+               .arg(edgeWidth.value())
+               .arg(shadow.value())
+               .arg(gloss.value());
 }
 
 QImage Plate::Draw(qreal ratio) const
