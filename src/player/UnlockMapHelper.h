@@ -30,7 +30,7 @@ class UnlockMapHelper : public SceneObject {
     SCENE_REF(SceneObject, unlockContent)
     SCENE_TEMPLATE(unlockItem)
     SCENE_REF(Label, unlockLevelText)
-    SCENE_VALUE(bool, leaving, false) // by itself: a tap that was meant for it hits nothing else
+    SCENE_VALUE(bool, leaving, false) // by itself
 
 public:
     static inline Ref<UnlockMapHelper> Instance;

@@ -334,6 +334,7 @@ TEST_F(FirstGameTest, ALessonComesUntilItIsReadOrTappedAway)
     }
     ASSERT_TRUE(PlayUntil(follow));
     const Ref<Button> hint = Hint();
+    Pass(0.5);
     Touch(*hint, { hint->width() / 2, hint->height() / 2 });
     EXPECT_FALSE(PlayUntil(follow, 60));
 }

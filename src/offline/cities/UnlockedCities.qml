@@ -51,5 +51,4 @@ UnlockMapHelper {
             }
         }
     }
-    Touchable { active: helper.leaving; anchors.fill: parent }
 }

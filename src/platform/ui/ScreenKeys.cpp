@@ -1,16 +1,16 @@
 #include "ScreenKeys.h"
 
 #include "Button.h"
+#include "Hand.h"
 #include "ScrollView.h"
-#include "SecondPress.h"
-#include "platform/GameTime.h"
+#include "platform/Clock.h"
 #include "platform/Scenes.h"
 
 namespace {
 
 constexpr float Line = 0.2f, Page = 0.85f, Whole = 1000; // of what a list shows
 
-SecondPress secondEnter;
+Hand enter;
 
 template <class T, class Condition>
 Ref<T> OnTop(Condition fits)
@@ -20,6 +20,11 @@ Ref<T> OnTop(Condition fits)
             return each;
     }
     return nullptr;
+}
+
+double Now()
+{
+    return double(Clock::Passed()) / 1000;
 }
 
 Ref<Button> NextButton()
@@ -65,9 +70,18 @@ bool ScreenKeys::FindField()
     return bool(field);
 }
 
+bool ScreenKeys::AreMeant()
+{
+    const SceneObject &stage = Scenes::Stage();
+    QQuickItem *touched = Touchable::Under(stage.mapToScene(stage.boundingRect().center()));
+    while (touched && !qobject_cast<Touchable *>(touched))
+        touched = touched->parentItem();
+    return !touched || static_cast<Touchable *>(touched)->TakesPresses();
+}
+
 void ScreenKeys::EnterIsTyped()
 {
-    secondEnter.Follows(NextButton().OrNull(), GameTime::Now());
+    enter.HasPressed(NextButton().OrNull(), Now());
 }
 
 void ScreenKeys::Press(int key)
@@ -94,9 +108,9 @@ void ScreenKeys::Press(int key)
     case Qt::Key_Enter:
     case Qt::Key_Space: {
         const auto button = NextButton();
-        if (!button || secondEnter.Misses(*button, GameTime::Now()))
+        if (!button || !enter.Means(*button, Now()))
             return;
-        secondEnter.Follows(button.OrNull(), GameTime::Now());
+        enter.HasPressed(button.OrNull(), Now());
         button->Press();
     }
     }

@@ -7,6 +7,7 @@ class SceneObject;
 class ScreenKeys {
 public:
     static void Press(int key); // one of Qt::Key
+    static bool AreMeant();     // for the screen that is there, or it has just come by itself
     static void EnterIsTyped(); // into a field: a second one isn't meant for what that opens
     static bool FindField();    // for whoever begins to type: it has the focus then
     // Whether a touch in its middle would reach it: what lies below a popup isn't on top.

@@ -1,7 +1,7 @@
 #include "Touchable.h"
 
+#include "Hand.h"
 #include "ScrollView.h"
-#include "SecondPress.h"
 #include "platform/Scenes.h"
 
 #include <QMouseEvent>
@@ -14,7 +14,7 @@ namespace {
 constexpr float DragDistance = 14; // in the stage's units
 constexpr float RollSpeed = 150;   // of a list, from which on nobody chooses a row: units a second
 
-SecondPress secondTap;
+Hand finger;
 bool stopsRolling = false; // the present touch: it presses nothing
 
 double TimeOf(const QMouseEvent &event)
@@ -85,13 +85,33 @@ void Touchable::Run(Hook hook)
         Guarded(this, hook);
 }
 
+// When a popup goes, what lies below it comes into sight again.
+void Touchable::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    SceneObject::itemChange(change, data);
+    if (change != ItemVisibleHasChanged)
+        return;
+    if (data.boolValue)
+        sight.Comes();
+    else if (touchable && Scenes::Holds(this) && width() >= Scenes::Stage().width() &&
+             height() >= Scenes::Stage().height())
+        Sight::AllComes();
+}
+
+// The rows of a list come and go whenever it is told anew: there the list counts.
+bool Touchable::TakesPresses() const
+{
+    const auto list = FindAncestor<ScrollView>();
+    return (list ? list->sight : sight).TakesPresses();
+}
+
 void Touchable::mousePressEvent(QMouseEvent *event)
 {
     if (!touchable || !Life()) {
         event->ignore();
         return;
     }
-    if (secondTap.Misses(*this, TimeOf(*event), event->scenePosition()))
+    if (!finger.Means(*this, TimeOf(*event), event->scenePosition()))
         return; // nor does it reach what lies below
     start = last = event->scenePosition();
     moved = false;
@@ -148,7 +168,7 @@ void Touchable::mouseReleaseEvent(QMouseEvent *event)
     const QPointF place = event->scenePosition();
     const bool taps = pressed && !dragging && !stopsRolling && contains(mapFromScene(place));
     if (taps)
-        secondTap.Follows(this, TimeOf(*event), place);
+        finger.HasPressed(this, TimeOf(*event), place);
     EndTouch(place, taps);
 }
 

@@ -2,6 +2,7 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/ui/Sight.h"
 
 struct TouchEvent {
     QVector2D position; // from the object's centre, y up
@@ -23,6 +24,7 @@ public:
     static QQuickItem *Under(const QPointF &inWindow); // what a touch there would press
 
     bool Pressed() const { return pressed; }
+    bool TakesPresses() const; // a press can be meant for it
 
 signals:
     void PressedChanged();
@@ -39,6 +41,7 @@ protected:
     virtual void TouchedInside() {}                        // a touch has begun here or on something inside
     virtual bool Wheel(QVector2D turned) { return false; } // notches; false leaves it to what lies below
 
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
     void mousePressEvent(QMouseEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
@@ -54,6 +57,7 @@ private:
     void FindDragger(const TouchEvent &event);
     void EndTouch(const QPointF &inWindow, bool taps);
 
+    Sight sight;
     bool pressed = false;
     bool dragging = false;
     bool moved = false;

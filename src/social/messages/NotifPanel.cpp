@@ -47,6 +47,7 @@ void NotifPanel::ShowWords()
 void NotifPanel::IngameNotif(const QString &newTitle, const QString &newMsg, Type type, bool haveGift,
                              std::function<void(bool)> onDone)
 {
+    SetActive(false); // an answer that is on its way is meant for the notice before
     const Kind &kind = Kinds[type];
     title = newTitle;
     msg = newMsg;

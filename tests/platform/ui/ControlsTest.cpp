@@ -59,6 +59,7 @@ TEST_F(ControlsTest, AButtonRunsItsActionsInOrder)
     button->Press();
     EXPECT_EQ(ran, "abcd");
     button->SetActive(true);
+    Pass(0.5);
     button->SetClick([&] { SceneObject::Destroy(button); });
     Tap(200, 150);
     EXPECT_FALSE(button);
@@ -199,6 +200,44 @@ TEST_F(ControlsTest, ASecondFastTapHitsNothingThatHasComeInBetween)
     });
     QTest::mouseDClick(&window, Qt::LeftButton, {}, { 150, 450 });
     EXPECT_EQ(said, "r");
+}
+
+// It was on its way to what stood there before.
+TEST_F(ControlsTest, APressHitsNothingThatHasComeByItselfAMomentAgo)
+{
+    QString hit;
+    const auto page = At<Button>({ 0, 0, 720, 1280 }), popup = At<Button>({ 0, 0, 720, 1280 });
+    page->AddClick([&] { hit += 'a'; });
+    popup->AddClick([&] { hit += 'b'; });
+    page->isNext = true;
+    popup->isNext = true;
+    const auto press = [&] {
+        Tap(150, 150);
+        for (const auto key : { Qt::Key_Return, Qt::Key_Escape })
+            QTest::keyClick(&window, key);
+        hit += BackKey::Pressed() ? "!" : "";
+        return std::exchange(hit, {});
+    };
+    for (const float scale : { 1, 0 }) {
+        SCOPED_TRACE(scale);
+        GameTime::SetScale(scale); // a table that stands still has popups, too
+        for (const bool opens : { false, true }) {
+            Pass(0.5);
+            popup->SetActive(opens);
+            Pass(0.2);
+            EXPECT_EQ(press(), "");
+            Pass(0.2);
+            EXPECT_EQ(press(), opens ? "bb!" : "aa!");
+        }
+    }
+
+    popup->SetActive(false);
+    Pass(0.5);
+    page->AddClick([&] { popup->SetActive(true); });
+    Tap(150, 150);
+    Step();
+    Tap(450, 450);
+    EXPECT_EQ(hit, "ab") << "what he has opened himself is ready at once";
 }
 
 namespace {

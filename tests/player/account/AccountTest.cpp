@@ -105,6 +105,7 @@ TEST_F(AccountTest, ASecondEnterIsNoSecondGuess)
     Submit(u"09123456789"_s);
     account->codeNumberInput->SetText(code == u"000000"_s ? u"111111"_s : u"000000"_s);
     account->codeNumberInput->forceActiveFocus();
+    Pass(0.4);
     server.TakeAsked();
     for (int i = 0; i < 2; ++i)
         QTest::keyClick(&window, Qt::Key_Return);

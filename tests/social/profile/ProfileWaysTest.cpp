@@ -112,6 +112,7 @@ TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
         Settle();
     };
     const auto goBack = [&] {
+        Pass(0.5);
         QTest::keyClick(&window, Qt::Key_Escape);
         Pass(0.5);
         Settle();
@@ -192,6 +193,7 @@ TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)
     Settle();
     NameAndBio::instance->nameFees = { 0 };
     const auto pressEnter = [&] {
+        Pass(0.5);
         QTest::keyClick(&window, Qt::Key_Return);
         Pass(0.5);
     };

@@ -84,6 +84,7 @@ TEST_F(CarouselTest, SettlesOnOneCityAndRemembersIt)
         Step();
         EXPECT_EQ(Shown(), 1);
         EXPECT_LT(cities->children.at(0)->scale(), cities->children.at(1)->scale());
+        Pass(0.5);
         Drag(ahead * -300);
         ui->OpenPanel(ui->mainMenu);
         Pass(1);
