@@ -107,7 +107,7 @@ QString Accounts::LogIn(const Account &account, const QString &address)
     const QString token = NewSecret();
     Database::Run("INSERT INTO sessions (token, player, save, ended, address) VALUES (?, ?, ?, 0, ?)",
                   Fingerprint(token), account.id, account.returning, address);
-    // Those that have ended are known for a while, so that their devices are expected again.
+    // Ended sessions are kept for a while, so that ExpectAgain() still works for their devices.
     static constexpr const char *OlderThan =
         "player = ? AND NOT moved AND rowid NOT IN "
         "(SELECT rowid FROM sessions WHERE player = ? ORDER BY rowid DESC LIMIT ?)";
@@ -155,7 +155,7 @@ void Accounts::ExpectAgain(const QString &token)
 void Accounts::Move(const QString &id, const QString &toDeviceOf)
 {
     const Account other = *WithId(toDeviceOf);
-    if (other.device.isEmpty() || id == toDeviceOf) // it has been done
+    if (other.device.isEmpty() || id == toDeviceOf) // already moved
         return;
     Database::Run("UPDATE accounts SET device = NULL WHERE id = ?", toDeviceOf);
     Database::Run("UPDATE accounts SET device = ?, \"returning\" = 0 WHERE id = ?", other.device, id);

@@ -12,7 +12,7 @@ struct Ban {
     QString type = "online_ban";
     qint64 until = 0; // seconds since 1970; 0 is for good
 
-    // He may play, but not talk to everybody.
+    // The player may still play, but not chat publicly.
     bool IsForTalkOnly() const
     {
         return type == u"mute_chat" || type == u"disable_chat" || type == u"mute_full";
@@ -20,19 +20,19 @@ struct Ban {
     void Fields(auto &list) { list("reason", reason)("reason_en", reasonEn)("type", type)("until", until); }
 };
 
-// Who asks for something.
+// The sender of a request.
 struct Player {
     QString id;
     bool administrator = false;
     Nullable<Ban> ban;
 
-    bool IsRestricted() const; // in whatever way
+    bool IsRestricted() const; // restricted in any way
     bool IsBanned() const { return IsRestricted() && !ban->IsForTalkOnly(); }
     Refusal WhyBanned() const;
     void Fields(auto &list) { list("id", id)("administrator", administrator)("ban", ban); }
 };
 
-// What a feature knows of a player besides stands in a table of its own.
+// Each feature keeps its own data about a player in its own tables.
 struct Account : Player {
     QString device;
     QString inviteCode;
@@ -42,37 +42,36 @@ struct Account : Player {
     QString save;
     int saves = 0;     // counts the changes of the save
     QString exposed;   // what other players see
-    int returning = 0; // the save of a device whose session has ended, for its next one
+    int returning = 0; // the save that the device had when its session ended; its next session starts with it
 
     void Fields(FieldList &list);
 };
 
-// The players whom the server knows, and the devices that are logged in. Device ids and tokens serve as
-// passwords: only their fingerprints are stored.
+// All accounts and their sessions. Device ids and tokens serve as passwords, so only their hashes are stored.
 class Accounts {
 public:
     static Nullable<Account> WithId(const QString &id);
     static Nullable<Account> WithDevice(const QString &device);
-    static Nullable<Player> WithToken(const QString &token); // of a session that goes on
+    static Nullable<Player> WithToken(const QString &token); // null for an ended session
     static Account Add(const QString &device);
     static void Keep(const Account &account);
-    // With all that features keep of the player, where their tables refer to accounts(id) ON DELETE CASCADE.
+    // Also removes the player's rows in features' tables that refer to accounts(id) ON DELETE CASCADE.
     static void Remove(const QString &id);
 
-    // The token of a new session, with a device at this address.
+    // Starts a session for a device at this address, and returns its token.
     static QString LogIn(const Account &account, const QString &address = QStringLiteral("127.0.0.1"));
-    static void Meet(const QString &token, const QString &address);    // where the device is now
+    static void Meet(const QString &token, const QString &address);    // updates the device's address
     static bool IsLoggedIn(const QString &id, const QString &address); // and not banned
-    // The save that the session's device has. It is told of another one only.
+    // The number of the save that this device has. Only a newer one is sent to it.
     static int SaveOf(const QString &token);
     static void SetSaveOf(const QString &token, int save);
-    // The device will log in anew, and has its save still.
+    // The session has ended, but its device keeps its save and will log in again.
     static void ExpectAgain(const QString &token);
     static QString Fingerprint(const QString &secret);
     static QString NewSecret();
 
-    // From now on the account is played on the device of another one, which loses it. Its earlier sessions
-    // are told that it has moved.
+    // From now on the account belongs to the device of another account, which is left without one. Its
+    // earlier sessions end, and their devices are told why.
     static void Move(const QString &id, const QString &toDeviceOf);
     static bool HasMoved(const QString &token);
 };

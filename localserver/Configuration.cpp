@@ -60,7 +60,7 @@ int Configuration::Setting(const char *name)
     return found == settings.end() ? 0 : TextOf(*found).toInt();
 }
 
-// A row of the table may stand for several.
+// A row of the table may stand for several levels.
 int Configuration::LastLevel()
 {
     static const int last = [] {

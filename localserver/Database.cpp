@@ -46,7 +46,7 @@ void Bind(sqlite3_stmt *statement, int place, const WireValue &value)
         value.held));
 }
 
-// A statement that is ready to run, and to be used again afterwards.
+// Resets its statement at the end, so that it can be used again.
 class Running {
 public:
     Running(const QByteArray &sql, const WireTree &values) : statement(Prepared(sql))
@@ -70,7 +70,7 @@ public:
         return state == SQLITE_ROW;
     }
 
-    // What is null is left out, so that the record's field keeps its default.
+    // Leaves out null columns, so that the record's fields keep their defaults.
     WireTree Row() const
     {
         WireTree row;
@@ -106,7 +106,7 @@ private:
     void AddValue(WireTree &row, int column) const
     {
         switch (sqlite3_column_type(statement, column)) {
-        case SQLITE_INTEGER: { // a flag as well
+        case SQLITE_INTEGER: { // also a flag
             const qint64 number = sqlite3_column_int64(statement, column);
             row.Add(WireValue::Name{ std::to_string(number), number, true });
             break;
@@ -173,7 +173,7 @@ void Database::Close()
 
 void Database::AllOrNothing(const std::function<void()> &job)
 {
-    if (!sqlite3_get_autocommit(database.get())) // as a part of a larger job
+    if (!sqlite3_get_autocommit(database.get())) // part of a larger transaction
         return job();
     Run("BEGIN IMMEDIATE");
     try {
@@ -202,7 +202,7 @@ std::vector<WireTree> Database::Rows(const QByteArray &sql, const WireTree &valu
     return rows;
 }
 
-// Written anew, even the same key would be looked for in every table that refers to it.
+// Keys are left out of an update: even if unchanged, SQLite would check all tables that refer to them.
 static bool IsKey(const char *table, const std::string &column)
 {
     int isKey = 0;

@@ -6,7 +6,7 @@
 
 namespace Server {
 
-// What the server keeps, in one SQLite file. A feature has tables of its own and reads their rows as records:
+// What the server stores, in one SQLite file. Each feature has its own tables, whose rows are records:
 //
 //     const Tables tables("friends", { "CREATE TABLE friends (player TEXT, friend TEXT, since INTEGER,"
 //                                      " PRIMARY KEY (player, friend))" });
@@ -14,21 +14,21 @@ namespace Server {
 //     Database::Put("friends", Friendship{ player, other });
 //     for (const auto &each : Database::All<Friendship>("SELECT * FROM friends WHERE player = ?", player))
 //
-// Columns are called as the record's fields. One that holds a list, a map or a record has the type JSON.
+// Columns are named like the record's fields. One that holds a list, a map or a record has the type JSON.
 class Database {
 public:
-    // An empty path keeps all in memory. Throws when the file is no such thing.
+    // An empty path keeps everything in memory. Throws if the file is no database.
     static void Open(const QString &path);
     static void Close();
 
-    // Runs one statement with the values for its question marks, and tells how many rows it has changed.
+    // Runs a statement with the values for its question marks, and returns the number of changed rows.
     template <class... Values>
     static int Run(const char *sql, const Values &...values)
     {
         return Change(sql, ListOf(values...));
     }
 
-    // Rows as records; or the values of a single column.
+    // The rows as records, or as the values of a single column.
     template <class T, class... Values>
     static std::vector<T> All(const char *sql, const Values &...values)
     {
@@ -42,7 +42,7 @@ public:
         return all;
     }
 
-    // The first of them, if there is any.
+    // The first row, or null.
     template <class T, class... Values>
     static Nullable<T> One(const char *sql, const Values &...values)
     {
@@ -50,14 +50,14 @@ public:
         return all.empty() ? Nullable<T>() : std::move(all.front());
     }
 
-    // Adds a record, or writes it over the row with its key.
+    // Inserts the record, or updates the row with the same key.
     template <RecordType T>
     static void Put(const char *table, const T &record)
     {
         PutRow(table, ToTree(record));
     }
 
-    // All that the job writes is kept, or nothing of it when it throws.
+    // Runs the job in a transaction, which is rolled back if it throws.
     static void AllOrNothing(const std::function<void()> &job);
 
 private:
@@ -74,8 +74,8 @@ private:
     static void PutRow(const char *table, const WireTree &row);
 };
 
-// The statements that make a feature's tables, one by one. Stored files have run them: what has been released
-// stays as it is, and a change is a further statement at the end.
+// The statements that create a feature's tables. Existing databases have already run them: never change a
+// released one, but append another.
 struct Tables {
     Tables(const char *feature, const std::vector<const char *> &statements);
     Tables(const Tables &) = delete;

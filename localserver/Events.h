@@ -5,8 +5,8 @@
 
 namespace Server {
 
-// Features tell what has happened without knowing whom it concerns. The event is a struct in the header of
-// the feature that tells it:
+// Features publish what has happened without knowing who listens. The event is a struct in the header of the
+// feature that publishes it:
 //
 //     struct PlayerBanned { QString player; };
 //     Tell(PlayerBanned{ id });
@@ -15,7 +15,7 @@ namespace Server {
 //
 //     const Hears<PlayerBanned> hears([](const PlayerBanned &banned) { ... });
 //
-// What a listener writes belongs to the same operation: all of it is kept, or nothing.
+// What a listener writes belongs to the same transaction.
 template <class Event>
 class Hears {
 public:

@@ -20,7 +20,7 @@ using namespace Server;
 namespace {
 
 constexpr qsizetype LargestBody = 4 << 20;
-constexpr qsizetype MostAsked = 10'000; // that are remembered
+constexpr qsizetype MostAsked = 10'000; // operations remembered for TakeAsked()
 
 QString PathOf(const QHttpServerRequest &request)
 {
@@ -51,7 +51,7 @@ QHttpServerResponse Said(const Answer &answer)
     return Json(answer.status, ToJson(answer.envelope).toUtf8());
 }
 
-// All that a request writes is kept before it is answered, or nothing of it when it fails.
+// Everything that a request writes is committed before the answer is sent, or rolled back if it fails.
 QHttpServerResponse Done(const QString &operation, const std::function<QHttpServerResponse()> &job)
 {
     try {
@@ -60,7 +60,7 @@ QHttpServerResponse Done(const QString &operation, const std::function<QHttpServ
         return std::move(*answer);
     } catch (const Refusal &refusal) {
         return Said(refusal);
-    } catch (const nlohmann::json::exception &problem) { // a value of another type than it should have
+    } catch (const nlohmann::json::exception &problem) { // a value has the wrong type
         return Said(Refusal(400, QString::fromUtf8(problem.what())));
     } catch (const RecordError &problem) {
         return Said(Refusal(400, QString::fromUtf8(problem.what())));
@@ -135,7 +135,7 @@ QStringList LocalServer::TakeAsked()
     return std::exchange(asked, {});
 }
 
-// A path can serve two operations: one that gets and one that sets.
+// A path can stand for two operations: one for GET, and one for POST.
 QString LocalServer::OperationOf(const QHttpServerRequest &request) const
 {
     const bool gets = request.method() == QHttpServerRequest::Method::Get;
@@ -179,7 +179,7 @@ QHttpServerResponse LocalServer::Work(const QString &operation, const QHttpServe
     lastQuestion = Read(request);
     QByteArray key = request.value("Idempotency-Key");
     QString player = u""_s;
-    if (!key.isEmpty()) { // the player's own, also in his next session
+    if (!key.isEmpty()) { // keys belong to the player, and hold in his next session too
         if (const auto known = Accounts::WithToken(lastQuestion.token))
             player = known->id;
         const QString asker = player.isEmpty() ? lastQuestion.token : player;

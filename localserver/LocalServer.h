@@ -10,25 +10,25 @@
 
 class EdgeRoomServer;
 
-// Answers what the game asks over HTTP: the API (Operations) and what has a path of its own (Pages). There is
-// one at a time.
+// Answers the game's HTTP requests: the API (Operations) and everything with a path of its own (Pages). Only
+// one can exist at a time.
 class LocalServer {
 public:
-    // The folder keeps what the players have (Database).
+    // The players' data is stored in this folder (Database).
     explicit LocalServer(const QString &folder);
     ~LocalServer();
 
-    // On this machine alone, unless it is given another address.
+    // Reachable from this machine alone, unless another address is given.
     bool Listen(quint16 port, const QHostAddress &address = QHostAddress::LocalHost);
     QString Address() const;
-    // The server of the rooms, to which the load balancer sends everybody.
+    // The room server, which is named to every game that asks for one.
     void SetEdge(EdgeRoomServer *server);
 
-    // For tests: how the next requests for an operation end, one after another.
-    void Lose(const QString &operation, Trouble how);                            // the answer
-    void Say(const QString &operation, int status, const QByteArray &body = {}); // in place of the answer
+    // For tests: what happens to the next requests for an operation, one after another.
+    void Lose(const QString &operation, Trouble how);                            // to the answer
+    void Say(const QString &operation, int status, const QByteArray &body = {}); // instead of the real answer
     void LetStalledGo();
-    // The operations that were asked for since the last call.
+    // The operations requested since the last call.
     QStringList TakeAsked();
     const Server::Question &LastQuestion() const { return lastQuestion; }
 
@@ -49,5 +49,5 @@ private:
     Server::Question lastQuestion;
     std::vector<QPointer<TroubledSocket>> stalled;
     TroubledListener *listener;
-    QHttpServer http; // last, because it answers to the end
+    QHttpServer http; // last, so that it is destroyed first: its handlers use the other members
 };

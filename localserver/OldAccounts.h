@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// Until now all accounts stood in one file. It is taken over once.
+// Imports accounts.json, in which earlier versions kept all accounts.
 void TakeOldAccounts(const QString &folder);
 
 }

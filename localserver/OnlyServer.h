@@ -2,22 +2,22 @@
 
 #include <QFile>
 
-// At most one server runs for a folder. The file "address" there says where it listens: to whoever starts
-// another one, and to the next one, which games that still run find there again.
+// Allows one running server per folder. The file "address" there tells another start where it listens, and
+// the next server which ports to reuse, so that running games can reconnect.
 class OnlyServer {
 public:
-    // Waits for one that is just starting or ending.
+    // Waits while another server starts or stops.
     explicit OnlyServer(const QString &folder);
 
     bool IsThis() const { return isThis; }
-    QString Address() const { return address; } // of the one that runs, or where the last one was
+    QString Address() const { return address; } // of the running server, or of the last one
 
-    // Sends others here, and no longer.
+    // Publishes the address, and withdraws it.
     void Open(const QString &where);
     void Close();
 
 private:
-    // The system unlocks what a program has locked when that ends, however it does.
+    // File locks: the system releases them even if the program crashes.
     enum Byte { Running, Opened };
     bool Do(int command, Byte byte);
 

@@ -6,8 +6,7 @@
 
 namespace Server {
 
-// The form of every answer of the API. What an operation has to tell stands in `data`, often as JSON of its
-// own.
+// The form of every API response. The payload stands in `data`, often as JSON inside the text.
 struct Envelope {
     QString data = "";
     QString redirect_uri = "";
@@ -26,7 +25,7 @@ struct Envelope {
 template <class T>
 concept Writable = requires(WireTree &tree, const T &value) { tree.Write(value); };
 
-// What an operation says: a text, a record or a list of them, or any other JSON.
+// What an operation returns: a text, a record or a list of them, or any other JSON.
 struct Answer {
     Answer(const QString &data = QStringLiteral("")) { envelope.data = data; }
     Answer(const nlohmann::json &data) : Answer(QString::fromStdString(data.dump())) {}
@@ -39,40 +38,39 @@ struct Answer {
     Envelope envelope;
 };
 
-// Thrown by an operation that says no: then nothing of what it has written is kept.
+// Thrown by an operation to refuse a request; everything that it has written is rolled back.
 class Refusal : public std::runtime_error {
 public:
     Refusal(int status, const QString &reason) : std::runtime_error(reason.toStdString()), status(status) {}
 
-    operator Answer() const; // for one that keeps what it has written
+    operator Answer() const; // returned instead of thrown, it keeps what was written
     int status;
 };
 
-// What an operation is asked.
+// A request to an operation.
 struct Question {
     QString token;
-    QString address;                   // from where
-    QString player;                    // who asks; empty for the game itself
-    std::map<QString, QString> values; // of the query and the body
-    QByteArray key;                    // of a request that may be sent again; empty for one that isn't
+    QString address;                   // of the client
+    QString player;                    // the sender; empty before the game has an account
+    std::map<QString, QString> values; // from the query and the body
+    QByteArray key;                    // the idempotency key; empty if the request is never repeated
 
-    QString Text(const QString &name) const; // empty when it isn't there
-    int Number(const QString &name) const;   // refuses what is none
+    QString Text(const QString &name) const; // empty if it's missing
+    int Number(const QString &name) const;   // throws a Refusal if it isn't a number
     bool Flag(const QString &name) const;    // "true" or "1"
-    // Where the wanted page begins, for "LIMIT ? OFFSET ?". Pages count from 0, the first needs no name.
+    // The offset of the requested page, for "LIMIT ? OFFSET ?". Pages count from 0, which is the default.
     int Offset(const QString &name, int pageSize) const;
 };
 
-// Who may ask for an operation: whoever has the game, a player with an account, or one who looks after the
-// others.
+// Who may call an operation: any game, a player with an account, or an administrator.
 enum class Asker { Game, Player, Administrator };
 
-// The operations of the API that a feature answers, by their names in assets/config/VexaServicesSetting.json.
-// They stand at the end of its file and need to be named nowhere else:
+// The API operations that a feature implements, by their names in assets/config/VexaServicesSetting.json.
+// Registered at the end of the feature's file, and nowhere else:
 //
 //     const Operations operations(Asker::Player, { { "getFirendRequest", Requests }, ... });
 //
-// One that does many things is divided by its "action" or "type", also among features:
+// One with several purposes is split by its "action" or "type", even between features:
 //
 //     const Operations operations(Asker::Player, { { "clans?action=create", Create }, ... });
 class Operations {
@@ -81,7 +79,7 @@ public:
 
     Operations(Asker asker, const std::vector<std::pair<const char *, Job>> &jobs);
 
-    // Throws a Refusal, also for an operation that nobody has built.
+    // Throws a Refusal, also for an operation that isn't implemented.
     static Answer Do(const QString &operation, Question question);
 };
 

@@ -25,7 +25,7 @@ Pages::Pages(const std::vector<Page> &pages)
 const Pages::Page *Pages::At(const QString &path)
 {
     const Page *found = nullptr;
-    for (const auto &[known, page] : All()) { // the longest comes last
+    for (const auto &[known, page] : All()) { // sorted, so the last match is the longest
         if (path == known || (known.endsWith(u'/') && path.startsWith(known)))
             found = &page;
     }

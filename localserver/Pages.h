@@ -8,16 +8,16 @@
 
 namespace Server {
 
-// What a feature answers at a path of its own, in whatever form: files, pages, other services than the API.
+// What a feature serves outside the API: files, web pages, other services.
 //
 //     const Pages pages({ { "storeFile", "v1/client/object/new", StoreFile } });
 //
-// A path that ends with a slash stands for all below it.
+// A path that ends with a slash matches everything below it.
 class Pages {
 public:
     using Job = QHttpServerResponse (*)(const QHttpServerRequest &request);
     struct Page {
-        const char *name; // for tests that let it fail
+        const char *name; // for tests that make it fail
         const char *path;
         Job job;
     };
@@ -25,7 +25,7 @@ public:
     Pages(const std::vector<Page> &pages);
 
     static const Page *At(const QString &path);
-    // The address under which the asker has reached this server, "127.0.0.1:5500".
+    // The address under which the client reached this server, "127.0.0.1:5500".
     static QString HostOf(const QHttpServerRequest &request);
 };
 

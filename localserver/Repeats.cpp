@@ -16,7 +16,7 @@ const Tables tables("repeats", { "CREATE TABLE answers (request TEXT PRIMARY KEY
                                  "ALTER TABLE answers ADD COLUMN player TEXT",
                                  "CREATE INDEX answers_of_player ON answers (player)" });
 
-constexpr int Most = 100; // answers to one player
+constexpr int Most = 100; // stored answers per player
 
 struct Given {
     QString request;

@@ -6,11 +6,11 @@
 
 namespace Server {
 
-// A request whose answer was lost is sent again under the same key, for a day: it is worked on once and has
-// the same answer each time. Without a key each one is new. Of each player the latest are kept.
+// Runs the job once per idempotency key: a request repeated within a day gets the stored answer. Only each
+// player's latest answers are kept. Without a key, the job always runs.
 Answer Once(const QByteArray &key, const QString &player, const std::function<Answer()> &job);
 
-// Notes that a request is worked on, and tells whether it was before, however long ago: for what games send
-// again with a later start, until they hear that it has arrived. One that is refused isn't noted.
+// Records that a request is being handled, and returns whether it was before, however long ago. For requests
+// that the game repeats, even after a restart, until they are confirmed. Refused ones aren't recorded.
 bool WasDone(const Question &question);
 }

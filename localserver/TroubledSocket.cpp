@@ -6,8 +6,8 @@
 
 namespace {
 
-// What has come over one connection since its last answer. A request without end would take all memory, and
-// so would many long ones at once.
+// Limits how many bytes may arrive without being answered: an endless request, or many long ones at once,
+// would use up the memory.
 class Unanswered {
 public:
     ~Unanswered() { Set(0); }
@@ -40,7 +40,7 @@ void TroubledSocket::LoseAnswer(Trouble how)
             QTcpSocket::writeData(held.constData(), held.size() - 1);
         disconnectFromHost();
     };
-    QMetaObject::invokeMethod(this, close, Qt::QueuedConnection); // when the whole answer is written
+    QMetaObject::invokeMethod(this, close, Qt::QueuedConnection); // once the answer is written
 }
 
 void TroubledSocket::LetGo()
@@ -68,7 +68,7 @@ void TroubledListener::incomingConnection(qintptr descriptor)
     auto *socket = new TroubledSocket;
     socket->setParent(this);
     const auto unanswered = std::make_shared<Unanswered>();
-    connect(socket, &QTcpSocket::readyRead, socket, [=] { // the server reads all of it at once
+    connect(socket, &QTcpSocket::readyRead, socket, [=] { // the HTTP server reads everything at once
         unanswered->Add(socket->bytesAvailable());
         if (unanswered->IsTooMuch())
             QMetaObject::invokeMethod(socket, &QTcpSocket::abort, Qt::QueuedConnection);

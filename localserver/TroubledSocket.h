@@ -3,15 +3,15 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 
-// What can go wrong on the way back, after the server has done its work.
+// Network failures that tests simulate, after the server has handled the request.
 enum class Trouble {
     None,
-    Stall, // no answer comes, unless it is let go
-    Drop,  // the connection closes without an answer
-    Cut,   // it closes within the answer
+    Stall, // the answer is held back until the test releases it
+    Drop,  // the connection closes before the answer
+    Cut,   // the connection closes in the middle of the answer
 };
 
-// A connection that can lose its answers.
+// A connection on which answers can get lost.
 class TroubledSocket : public QTcpSocket {
 public:
     // The connection whose request is being answered.

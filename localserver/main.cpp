@@ -27,12 +27,12 @@ namespace {
 
 void WriteRoot(const QString &folder)
 {
-    QSaveFile root(folder + "/root.pem"); // which clients over TLS must trust
+    QSaveFile root(folder + "/root.pem"); // for clients that connect over TLS
     if (!root.open(QSaveFile::WriteOnly) || root.write(OwnCertificate::Mine().Root) < 0 || !root.commit())
         throw std::runtime_error(root.errorString().toStdString());
 }
 
-constexpr int Ports = 20; // in a row: its own, and one for each link of each real-time server
+constexpr int Ports = 20; // consecutive: one for HTTP, and one for each protocol of each real-time server
 
 bool AreFree(int first)
 {
@@ -43,7 +43,8 @@ bool AreFree(int first)
     return true;
 }
 
-// The same as before, if nobody else has them now. Those above 32767 the system gives to whoever connects.
+// Reuses the last ports if they are free. New ones are below 32768, where the system assigns none to outgoing
+// connections.
 int FreePorts(int before)
 {
     int first = before;
@@ -55,7 +56,7 @@ int FreePorts(int before)
     return first;
 }
 
-// Those who start it read the last word.
+// The program that has started this one reads the address at the end of the line.
 void Say(const char *what, const QString &address)
 {
     std::printf("The local server %s %s\n", what, qPrintable(address));
@@ -66,7 +67,7 @@ void Say(const char *what, const QString &address)
 int main(int argc, char **argv)
 {
     QCoreApplication program(argc, argv);
-    std::setlocale(LC_NUMERIC, "C"); // as in the game
+    std::setlocale(LC_NUMERIC, "C"); // decimal points, whatever the user's language
     QCommandLineParser options;
     options.addOptions(
         { { "port", "The first of its ports; 0 takes free ones, those of last time if possible.", "N",
@@ -97,13 +98,13 @@ int main(int argc, char **argv)
         if (options.isSet("games")) {
             if (!games.open(QFile::ReadOnly | QFile::Unbuffered))
                 throw std::runtime_error(games.errorString().toStdString());
-            end.emplace(games.handle(), QSocketNotifier::Read); // nothing else is ever said there
+            end.emplace(games.handle(), QSocketNotifier::Read); // only signals that the pipe was closed
             QObject::connect(&*end, &QSocketNotifier::activated, &program, [&] {
                 only.Close();
                 pollfd held{ games.handle(), POLLIN, 0 };
                 if (poll(&held, 1, 0) > 0)
                     QCoreApplication::quit();
-                else // a game has just been sent here
+                else // another game has opened the pipe meanwhile
                     only.Open(only.Address());
             });
         }

@@ -13,15 +13,14 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
-// Each day one portrait goes to whoever offers the most tickets for it. He pays when he takes it out of his
-// inbox.
+// Each day one portrait goes to the highest bidder, who pays in tickets when he takes it out of his inbox.
 namespace {
 
 const Tables tables("auctions", { "CREATE TABLE bids (auction INTEGER, player TEXT REFERENCES accounts(id)"
                                   " ON DELETE CASCADE, bid INTEGER, PRIMARY KEY (auction, player))" });
 
 struct Bid {
-    qint64 auction = 0; // its day
+    qint64 auction = 0; // the day
     QString player;
     int bid = 0;
 
@@ -78,7 +77,7 @@ Answer Show(const Question &question)
 
 Answer Offer(const Question &question)
 {
-    Show(question); // refuses what is over
+    Show(question); // throws if it's over
     const auto highest = Highest(Today());
     const int bid = question.Number(u"bid"_s);
     if (bid <= (highest ? highest->bid : 0))

@@ -4,18 +4,18 @@
 
 namespace Server {
 
-// Told when an administrator has banned somebody.
+// Published when an administrator has banned a player.
 struct PlayerBanned {
     QString player;
 };
 
-// Told when he has taken a part of the game from him.
+// Published when an administrator has restricted a player.
 struct PlayerRestricted {
     QString player;
 };
 
-// What keeps a player from a part of the game: "mute_chat", "mute_full" (voice as well), "disable_chat"
-// (which he doesn't even see) or "online_ban". An empty kind is none.
+// A restriction of one player: "mute_chat", "mute_full" (voice too), "disable_chat" (the chat is hidden from
+// him) or "online_ban". Empty for none.
 struct Restriction {
     QString kind = "";
     QString reason = "";

@@ -44,7 +44,7 @@ Nullable<Birthday> Of(const QString &player)
     return Database::One<Birthday>("SELECT * FROM birthdays WHERE player = ?", player);
 }
 
-// It is set once. Without a day only who sees it changes.
+// The day can be set only once. Without one, only its visibility changes.
 Answer Set(const Question &question)
 {
     Birthday wish{ question.player, question.Number(u"day"_s), question.Number(u"month"_s),
@@ -61,7 +61,7 @@ Answer Set(const Question &question)
     return {};
 }
 
-// Who was born on a leap day celebrates a day earlier in other years.
+// Those born on 29 February celebrate on the 28th in other years.
 Answer Today(const Question &question)
 {
     const QDate today = QDate(1970, 1, 1).addDays((Now() + Tehran) / Day);

@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// Whom a player keeps away from himself.
+// Players who have been blocked by another one.
 class Blocks {
 public:
     static bool Has(const QString &player, const QString &blocked);

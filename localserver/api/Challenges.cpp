@@ -25,7 +25,7 @@ bool HasRaffle(const Json &event)
     return event.at("steps").dump().find("step_extra_max_chance") != std::string::npos;
 }
 
-// The challenges take turns, a week each, and come back as new ones. The last day belongs to the raffle.
+// The challenges take turns, a week each, and come back with a new uid. The last day belongs to the raffle.
 void Schedule(Json &events)
 {
     const qint64 turn = Now() / Lasts;
@@ -51,7 +51,7 @@ Answer Reach(const QString &player, const QString &challenge, int step)
     return {};
 }
 
-// Steps are reported as they are done. One that got lost on its way doesn't hold up the next.
+// Steps may be skipped: a report that got lost mustn't block the next one.
 Answer Progress(const Question &question)
 {
     const QString action = question.Text(u"action"_s), challenge = question.Text(u"challenge_id"_s);

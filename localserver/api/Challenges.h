@@ -6,7 +6,7 @@
 
 namespace Server {
 
-// The challenge of these days. Refuses when another one is asked for.
+// This week's challenge. Throws a Refusal if another one is asked for.
 nlohmann::json RunningChallenge(const QString &uid);
 
 }

@@ -22,13 +22,13 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int Columns = 16; // and as many rows, around 0
+constexpr int Columns = 16; // and rows; cells are counted from the centre
 constexpr int RecentVisitors = 20;
 constexpr int StrollLength = 20; // cities
-constexpr int MostOfAKind = 100; // that come out of a bag at once
+constexpr int MostOfAKind = 100; // copies sent with an inventory
 constexpr int LongestName = 40;
-constexpr qsizetype LongestMap = 100'000; // which every visitor reads: a full one has a quarter of it
-// What lies in the bag of a player who begins his first city.
+constexpr qsizetype LongestMap = 100'000; // each visitor downloads it; a full map takes a quarter of this
+// The souvenirs in the inventory of a player's first city.
 constexpr int Welcome[]{ 3, 3, 3, 4, 9, 9, 13, 13, 2, 18, 20, 21 };
 
 const Tables tables(
@@ -58,12 +58,12 @@ struct City {
     }
 };
 
-// A souvenir as it lies in a map.
+// A souvenir on the map.
 struct Tile {
     int x = 0, y = 0, size = 1, item = 0;
 };
 
-constexpr double Largest = 1e6; // of all numbers in a map
+constexpr double Largest = 1e6; // limit for every number in a map
 
 int Whole(const Json &value)
 {
@@ -80,7 +80,7 @@ int SizeIn(const Json &geo)
     return int(std::lround(scale.get<double>()));
 }
 
-// Whoever visits the city reads the same text: what his game couldn't read would throw him out.
+// Checked strictly, because every visitor's game parses the same text and would fail on a bad one.
 std::vector<Tile> TilesIn(const QString &map)
 {
     std::vector<Tile> tiles;
@@ -100,7 +100,7 @@ std::vector<Tile> TilesIn(const QString &map)
     return tiles;
 }
 
-// The rarer a souvenir is, the larger it may be: see "zoom_config".
+// The rarer a souvenir is, the larger it may be placed: see "zoom_config".
 int LargestSize(int item)
 {
     const int editions = Souvenirs::Editions(item);
@@ -118,7 +118,7 @@ int LargestSize(int item)
     return 1;
 }
 
-// Each on cells of its own, inside the grid.
+// Souvenirs must lie inside the grid and not overlap.
 void CheckPlaces(const std::vector<Tile> &tiles)
 {
     std::set<std::pair<int, int>> taken;
@@ -145,7 +145,7 @@ std::map<int, int> PlacedBy(const QString &owner, int exceptIn = 0)
     return placed;
 }
 
-// A player lays out what is his, in one city at a time.
+// Each copy of a souvenir can stand in one city at a time.
 void CheckOwned(const City &city, const std::vector<Tile> &tiles)
 {
     std::map<int, int> placed = PlacedBy(city.owner, city.id);
@@ -226,7 +226,7 @@ int Views(int city)
     return *Database::One<int>("SELECT coalesce(sum(times), 0) FROM city_visits WHERE city = ?", city);
 }
 
-// Without an id, the owner's first one.
+// Without an id, returns the owner's first city.
 Answer Get(const Question &question)
 {
     const QString owner = question.Text(u"client_id"_s);
@@ -277,7 +277,7 @@ Answer Create(const Question &question)
     return Json{ { "id", id } };
 }
 
-// His game has told of the purchase, or his save has it, where presents stand too.
+// The game has reported the purchase, or it stands in the player's save, where gifts appear too.
 bool OwnsMusic(const QString &player, int music)
 {
     if (Database::One<int>("SELECT music FROM music_counts WHERE music = ? AND player = ? AND purchases > 0",
@@ -318,14 +318,14 @@ Answer Update(const Question &question)
         const auto tiles = TilesIn(map);
         CheckPlaces(tiles);
         CheckOwned(city, tiles);
-        city.map = tiles.empty() ? u""_s : map; // nobody strolls through an empty one
+        city.map = tiles.empty() ? u""_s : map; // empty cities aren't offered for a stroll
     }
     city.edited = Now();
     Database::Put("cities", city);
     return {};
 }
 
-// A second like takes the first one back.
+// Liking a city again removes the like.
 Answer React(const Question &question)
 {
     const City city = Find(question.Number(u"city_id"_s));
@@ -346,7 +346,7 @@ struct Stop {
     void Fields(FieldList &list) { list("owner_id", owner_id)("city_id", city_id); }
 };
 
-// The computer players' come last.
+// Cities of computer players come last.
 Answer Stroll(const Question &question)
 {
     const auto stops =
@@ -382,7 +382,7 @@ bool IsMusic(int id)
     });
 }
 
-// Each player buys a tune once.
+// A tune can be bought only once, so repeated reports count once.
 Answer CountMusic(const Question &question)
 {
     const QString action = question.Text(u"action"_s);

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int PageSize = 20;
 constexpr int LongestComment = 1000;
-constexpr int MostInAnHour = 30; // of one player in a thread: more would hide what others have said
+constexpr int MostInAnHour = 30; // per player and thread, so that nobody can flood it
 
 const Tables
     tables("comments",
@@ -47,7 +47,7 @@ struct Comment {
     }
 };
 
-// The game wants all of it as texts.
+// The game expects texts, also for numbers.
 Json Author(const QString &player)
 {
     const Json exposed = ExposedOf(player);
@@ -88,7 +88,7 @@ Json Told(const Comment &comment, bool isQuoted = false)
     return { { "player_data", Author(comment.player) }, { "comment_data", data } };
 }
 
-// Where the player asks, and what he may do there.
+// A thread as the requesting player sees it.
 struct Thread {
     QString place;
     int owner;
@@ -140,7 +140,7 @@ struct Thread {
                       answered > 0 ? Nullable<int>(Find(answered).id) : Nullable<int>(), Now());
     }
 
-    // What he thought of it himself was about other words.
+    // Also removes the author's own like or dislike, which was for the old text.
     void Edit(int id, const QString &text) const
     {
         CheckWriting(text);

@@ -6,14 +6,15 @@
 
 namespace Server {
 
-// What a player may do below a city or a piece of the feed.
+// What a player may do in the comments of a city or a feed item.
 struct ThreadRights {
     bool exists = false;
-    bool writes = true; // else it is closed for him
+    bool writes = true; // false if it is closed for him
     bool removes = false;
 };
 
-// Told before a thread is read or written: whoever has its owner, "city" or "feed", says what the player may.
+// Published before a thread is read or written. The feature that has its owner ("city" or "feed") sets the
+// rights.
 struct ThreadEntered {
     const QString &place;
     int owner;
@@ -21,7 +22,7 @@ struct ThreadEntered {
     ThreadRights &rights;
 };
 
-nlohmann::json CommentsOn(const QString &place, int owner, int page); // the latest first
+nlohmann::json CommentsOn(const QString &place, int owner, int page); // newest first
 int CountComments(const QString &place, int owner);
 
 }

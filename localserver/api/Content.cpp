@@ -8,10 +8,10 @@ using namespace Server;
 
 namespace {
 
-// What assets/art/bundles.py has packed.
+// Serves what assets/art/bundles.py has packed.
 QHttpServerResponse Bundle(const QHttpServerRequest &request)
 {
-    const QString path = QDir::cleanPath(request.url().path()); // which may lead elsewhere
+    const QString path = QDir::cleanPath(request.url().path()); // ".." could lead out of the folder
     QFile file(u':' + path);
     if (!path.startsWith(u"/bundles/"_s) || !file.open(QIODevice::ReadOnly))
         return QHttpServerResponse(QHttpServerResponse::StatusCode::NotFound);

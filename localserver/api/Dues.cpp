@@ -21,13 +21,13 @@ const Tables tables("dues",
                       "CREATE INDEX rewards_of_player ON rewards_taken (player, item, at)" });
 
 struct Claim {
-    QString item; // none when the game hands the thing out by itself
+    QString item; // empty if the game hands out the reward by itself
     int amount = 0;
 };
 
 int MostDaysOfGoldenTurn();
 
-// To a thing of a list. Of a range, "1-7", to its end.
+// The claim that a reward gives. For a range, "1-7", the highest amount counts.
 Claim ClaimTo(const Json &thing)
 {
     const QString item = TextOf(thing, "item"), value = TextOf(thing, "item_count");
@@ -47,7 +47,7 @@ Claim ClaimTo(const Json &thing)
     return {};
 }
 
-// How much of a thing one step of a feature can bring.
+// The largest amount of an item that one step of a feature can bring.
 int MostOf(const Json &step, const QString &item)
 {
     int most = 0;
@@ -55,14 +55,14 @@ int MostOf(const Json &step, const QString &item)
         if (const Claim claim = ClaimTo(reward); claim.item == item)
             most = qMax(most, claim.amount);
     }
-    std::map<QString, QString> field; // of the wheel, which has a form of its own
+    std::map<QString, QString> field; // the wheel's steps describe their reward in another format
     for (const Json &each : step.value("win_conditions", Json::array()))
         field[TextOf(each, "item")] = TextOf(each, "item_count");
     return item == u"vip"_s && field[u"type"_s] == u"VipPlus"_s ? field[u"amount"_s].section(u'-', -1).toInt()
                                                                 : most;
 }
 
-// However many turns of the golden wheel he buys in a day, each may bring them.
+// The most days of VIP that one golden spin can bring.
 int MostDaysOfGoldenTurn()
 {
     int most = 0;
@@ -71,8 +71,8 @@ int MostDaysOfGoldenTurn()
     return most;
 }
 
-// The wheel, the daily rewards and the challenges are played on the player's device. So much of a thing can
-// all of them bring together in a day: the largest reward of each.
+// The wheel, the daily rewards and the challenges run on the player's device. This is the most of an item
+// that they can bring in a day: the sum of each feature's largest reward.
 int MostInADay(const QString &item)
 {
     int sum = 0;

@@ -6,22 +6,22 @@
 
 namespace Server {
 
-// What a player has a claim to, because he has paid for it or was given it: days of VIP or of the green
-// badge, diamonds, a souvenir, a booster. Only that much of it is handed out.
+// What a player may still claim because it was paid for or given: days of VIP or of the green badge,
+// diamonds, a souvenir, a booster. The server hands out no more than that.
 struct Due {
     static void Add(const QString &player, const QString &item, int amount);
-    // Of a list of things, { "item": "vip", "item_count": 7 }, those that only the server can hand out.
+    // From a list of items, { "item": "vip", "item_count": 7 }, adds those that only the server can hand out.
     static void AddAll(const QString &player, const nlohmann::json &things);
-    static void Take(const QString &player, const QString &item, int amount);  // refuses what isn't due
-    static int Left(const QString &player, const QString &item);               // of what was added
-    static bool Spend(const QString &player, const QString &item, int amount); // only what was added
+    static void Take(const QString &player, const QString &item, int amount); // refuses if too little is left
+    static int Left(const QString &player, const QString &item);              // of what was added
+    static bool Spend(const QString &player, const QString &item, int amount); // false if too little is left
 
     static QString Souvenir(int item);
-    static QString Booster(double hours, double multiplier); // of tournaments
-    static QString Points(int points);                       // for them, all at once
+    static QString Booster(double hours, double multiplier); // for tournaments
+    static QString Points(int points);                       // for a tournament, claimed in one go
 };
 
-// Told when a payment has been verified, once for each. The payload is the game's own.
+// Published once for each verified payment. The payload comes from the game.
 struct ItemPaid {
     QString player;
     QString item; // the product's id
@@ -29,13 +29,14 @@ struct ItemPaid {
     int amount = 0; // in Toman
 };
 
-// Told when the game has given what was paid for: the payment needs no further reminder.
+// Published when the game has delivered a purchase, so that it stops being reported as open.
 struct PurchaseRecorded {
     QString player;
     QString token;
 };
 
-// Told when a card for a whole clan is made. Whoever brings its code to the members counts them.
+// Published when a gift card for a whole clan is created. The listener sends its code to the members and
+// counts them.
 struct ClanGiftMade {
     QString giver;
     QString clan;

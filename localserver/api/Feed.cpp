@@ -22,7 +22,7 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
-static void OpenFilms() // Qt wants it outside of every namespace
+static void OpenFilms() // Q_INIT_RESOURCE doesn't work inside a namespace
 {
     Q_INIT_RESOURCE(films);
 }
@@ -34,7 +34,7 @@ const Tables tables("feed",
                       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, seen INTEGER, liked INTEGER,"
                       " PRIMARY KEY (content, player))" });
 
-// What filmmaker/ has made.
+// Serves the films that filmmaker/ has rendered.
 QHttpServerResponse Film(const QHttpServerRequest &request)
 {
     OpenFilms();
@@ -45,9 +45,9 @@ QHttpServerResponse Film(const QHttpServerRequest &request)
     return { name.suffix() == u"mp4"_s ? "video/mp4" : "image/jpeg", file.uncompressedData() };
 }
 
-// --- what is shown
+// --- contents
 
-// As it was authored, with what players have done since.
+// Adds the number of views, likes and comments to an authored item.
 void Count(Json &content)
 {
     const int id = content.at("id");
@@ -96,7 +96,7 @@ QString Property(const KeptRoom &room, const QString &key)
     return ValueOr(*room.Properties, key);
 }
 
-// Its game, if everybody may watch that.
+// The room's game, if everybody may watch it.
 std::optional<RoomMetaData> Watchable(const KeptRoom &room)
 {
     const auto found = room.Properties->find(u"room_meta_data"_s);
@@ -108,7 +108,7 @@ std::optional<RoomMetaData> Watchable(const KeptRoom &room)
     return data;
 }
 
-// Whoever looks for a game learns who plays and how it stands, but no password and no card.
+// Players and score are public; the password and the cards are not.
 Room Told(const KeptRoom &kept, RoomMetaData data)
 {
     const auto &properties = *kept.Properties;
@@ -133,7 +133,7 @@ Room Told(const KeptRoom &kept, RoomMetaData data)
     return room;
 }
 
-// By kind, the maps where games can be watched and how many are there.
+// For each kind of map: the maps with games to watch, and their number.
 Json WatchableMaps()
 {
     std::map<std::string, std::map<std::string, int>> players;
@@ -167,7 +167,7 @@ Answer LiveRooms(const Question &question)
     return rooms;
 }
 
-// --- what players do
+// --- likes and views
 
 Answer Get(const Question &)
 {

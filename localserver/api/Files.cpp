@@ -14,8 +14,8 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr qsizetype LargestFile = 2'097'151, LongestAbout = 4000; // what is said about it
-constexpr int MostFiles = 300;                                    // of one player: then the oldest goes
+constexpr qsizetype LargestFile = 2'097'151, LongestAbout = 4000; // the file's description
+constexpr int MostFiles = 300;                                    // per player; the oldest is deleted first
 constexpr qint64 LongestLife = 365 * Day, LongestLink = 7 * Day;
 
 const Tables tables("files",
@@ -61,7 +61,7 @@ Json Described(const StoredFile &file)
              { "created_at", IsoDate(file.created) } };
 }
 
-// Between 1 and the most that is allowed.
+// Clamps to 1..most.
 qint64 Span(const QString &text, qint64 most)
 {
     const qint64 span = text.toLongLong();
@@ -134,7 +134,7 @@ QString Asked(const QHttpServerRequest &request, const QString &name)
     return request.query().queryItemValue(name, QUrl::FullyDecoded);
 }
 
-// Only the device that plays an account may store files in its name.
+// Only the device that owns the account may store files for it.
 Json Register(const QHttpServerRequest &request)
 {
     const Json asked = ObjectIn(request.body());
@@ -202,7 +202,7 @@ Json Link(const QHttpServerRequest &request)
              { "ttl", ttl } };
 }
 
-// Everybody finds his own; those of others are reached by the ids that they have sent.
+// Lists only the player's own files. Those of others can be fetched by an id that was shared.
 Json Find(const QHttpServerRequest &request)
 {
     const QString owner = Client(request);

@@ -18,10 +18,10 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int Most = 20;          // friends of one player
-constexpr int MostRequests = 100; // that he is told of at once, the latest
-constexpr int Seats = 3;          // beside him at a table: only favourites can be invited there
+constexpr int MostRequests = 100; // the latest ones shown to a player
+constexpr int Seats = 3;          // of the other players at a table: only favourites can be invited there
 
-// A friendship has two rows: each of the two holds the other in his own way.
+// A friendship has two rows, because each of the two has settings of his own.
 const Tables tables("friends",
                     { "CREATE TABLE friends (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
                       " friend TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
@@ -35,8 +35,8 @@ struct Row {
     QString id;
     QString token = ""; // for pushes
     bool favorite = false;
-    bool notices = false; // the player wants to hear from him
-    bool welcome = false; // he wants to hear from the player
+    bool notices = false; // the player wants notices from this friend
+    bool welcome = false; // the friend wants notices from the player
 
     void Fields(FieldList &list)
     {
@@ -45,13 +45,13 @@ struct Row {
     }
 };
 
-// Flags travel as texts.
+// The game expects flags as texts.
 const char *Flag(bool value)
 {
     return value ? "true" : "false";
 }
 
-// Subscriptions are the server's word, all else is what the player shows.
+// Subscriptions come from the server's own records, everything else from the friend's game.
 Json Told(const std::vector<Row> &rows, bool accepted)
 {
     Json all = Json::array();
@@ -100,7 +100,7 @@ void CheckRoom(const QString &player, const char *otherwise)
         throw Refusal(409, QString::fromLatin1(otherwise));
 }
 
-// Answers with the player who was asked, unless he is a friend or was asked before.
+// Returns the invited player, unless he is a friend or was invited before.
 Answer Request(const Question &question)
 {
     const QString asked = question.Text(u"friend_id"_s).trimmed();
@@ -111,13 +111,13 @@ Answer Request(const Question &question)
     if (Friends::Are(question.player, asked))
         return u"friends before"_s;
     CheckRoom(question.player, "You Have Maximum Friends limit");
-    Blocks::Lift(question.player, asked); // who wants him for a friend wants to hear from him
+    Blocks::Lift(question.player, asked); // a request for friendship unblocks the player
     const int added =
         Database::Run("INSERT OR IGNORE INTO friend_requests VALUES (?, ?)", question.player, asked);
     return added ? asked : u"invited before"_s;
 }
 
-// On whichever of his devices a player answers, and however often: the first answer holds.
+// Repeated answers, even from another device, are fine: the first one counts.
 Answer Accept(const QString &player, const QString &sender)
 {
     if (Friends::Are(player, sender))
@@ -137,7 +137,7 @@ Answer Accept(const QString &player, const QString &sender)
 Answer Act(const Question &question)
 {
     const QString action = question.Text(u"action"_s), other = question.Text(u"friend_id"_s);
-    const auto change = [&](const char *sql) { // he may have ended the friendship meanwhile
+    const auto change = [&](const char *sql) { // fails if the other player has ended the friendship
         if (!Database::Run(sql, question.player, other))
             throw Refusal(404, u"no such friend"_s);
     };
@@ -159,7 +159,7 @@ Answer Act(const Question &question)
     return {};
 }
 
-// Who keeps his friends to himself shows them to nobody else.
+// The list of friends is left out if the player keeps it private.
 const Hears<ProfileShown> hears([](const ProfileShown &shown) {
     if (shown.player == shown.viewer || shown.profile.value("friend_visibility", 0) < 2)
         shown.profile["friends"] = Friends::Of(shown.player);

@@ -9,7 +9,7 @@ namespace Server {
 class Friends {
 public:
     static bool Are(const QString &player, const QString &other);
-    // As the game reads them: in its friends' list, and in a profile.
+    // In the format that the game expects, in the list of friends and in a profile.
     static nlohmann::json Of(const QString &player);
 };
 

@@ -25,7 +25,7 @@ struct Invitation {
     Json room; // what the message's button opens
 };
 
-// None to a room that takes nobody any more, or not everybody.
+// Empty if the player isn't in the room, or if not everybody can join it.
 std::optional<Invitation> InvitationTo(const QString &roomId, const QString &player)
 {
     std::optional<Invitation> invitation;
@@ -50,7 +50,7 @@ std::optional<Invitation> InvitationTo(const QString &roomId, const QString &pla
     return invitation;
 }
 
-// Who waits in a room calls others to it, in all of these channels or in none.
+// A player who waits in a room invites others to it, in all of these channels or in none.
 Answer NotifyGame(const Question &question)
 {
     const auto named = FromJson<std::vector<QString>>(question.Text(u"channels"_s));

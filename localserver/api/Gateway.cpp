@@ -13,7 +13,7 @@ using namespace Server;
 namespace {
 
 constexpr int Issued = 100, WrongInput = -9, LeastAmount = 1000;
-constexpr qsizetype LongestRequest = 4000; // which anybody can send
+constexpr qsizetype LongestRequest = 4000; // anybody can send one
 
 const QString Style =
     uR"(<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Payment</title>
@@ -33,7 +33,7 @@ QString Both(const char16_t *fa, const char16_t *en)
     return u"<p dir=rtl>%1</p><small>%2</small>"_s.arg(QString::fromUtf16(fa), QString::fromUtf16(en));
 }
 
-// The shop wants to be paid.
+// The shop opens a payment.
 QHttpServerResponse Request(const QHttpServerRequest &request)
 {
     const auto asked = AnyJson(QString::fromUtf8(request.body()));
@@ -59,7 +59,7 @@ QHttpServerResponse Request(const QHttpServerRequest &request)
     return { "application/json", QByteArray::fromStdString(answer.dump()) };
 }
 
-// Where the player pays, or refuses. Whoever closes the page has done neither.
+// The payment page, with its buttons to pay or to cancel. Closing the page does neither.
 QHttpServerResponse Pay(const QHttpServerRequest &request)
 {
     auto payment = Payment::With(request.url().path().section(u'/', -1));

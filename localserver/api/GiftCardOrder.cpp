@@ -10,9 +10,9 @@ using Json = nlohmann::json;
 
 namespace {
 
-using Packs = std::map<int, int>; // from what they hold to what they cost
+using Packs = std::map<int, int>; // amount to price
 
-// The shop's entries for the wanted rows of a file. `item` is what they are bought for.
+// The shop's packs for the matching rows of a file. `item` is the reward that they are bought for.
 Packs PacksIn(const QString &file, const char *id, const char *item,
               const std::function<bool(const Json &row)> &wanted)
 {

@@ -11,19 +11,19 @@ struct GiftCardOrder {
     int days = 0; // of VIP+
     bool forClan = false;
 
-    // Out of the payload of its payment. One that can't be read is empty.
+    // Parsed from a payment's payload; empty if that is invalid.
     static GiftCardOrder In(const QString &payload);
-    // In Toman, for a card or for one to each of the buyer's clan. An amount costs as much apiece as the
-    // largest pack of the shop that isn't larger.
+    // In Toman, for one card or for one card per clan member. An amount is charged at the rate of the largest
+    // pack that isn't larger.
     qint64 Price(const QString &buyer) const;
-    int CardsFor(int price) const; // that were paid with it
+    int CardsFor(int price) const; // the number of cards that this sum has paid for
     QString Contents() const;      // the same for all such cards
 
 private:
     qint64 PriceOfOne() const;
 };
 
-// Asks how many others are in the player's clan.
+// Asks how many other members the player's clan has.
 struct ClanMatesCounted {
     QString player;
     int &others;

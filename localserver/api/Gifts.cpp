@@ -26,10 +26,10 @@ const Tables tables(
     "gifts",
     { "CREATE TABLE gifts (code TEXT PRIMARY KEY, giver TEXT, reward TEXT, uses INTEGER, until INTEGER)",
       "CREATE TABLE gifts_opened (code TEXT, player TEXT, PRIMARY KEY (code, player))",
-      // By which question: its answer may have been lost, and he asks again when he is back.
+      // The request that opened the gift: if its answer got lost, it is repeated and answered again.
       "ALTER TABLE gifts_opened ADD COLUMN request TEXT",
-      "ALTER TABLE gifts ADD COLUMN request TEXT", // so for a card, too
-      // Paid for and not made yet: one card, or one for each of a clan.
+      "ALTER TABLE gifts ADD COLUMN request TEXT", // the same for creating a card
+      // Cards that are paid for but not created yet: one, or one for each member of a clan.
       "CREATE TABLE cards_paid (id INTEGER PRIMARY KEY,"
       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, contents TEXT, cards INTEGER,"
       " for_clan INTEGER)",
@@ -40,10 +40,10 @@ const Tables tables(
 struct Gift {
     QString code;
     QString giver;
-    QString reward;   // JSON: what is in it, by name
+    QString reward;   // JSON, amounts by item
     int uses = 1;     // how many players can open it
-    qint64 until = 0; // seconds since 1970; 0 is for good
-    QString request;  // that a card was made for
+    qint64 until = 0; // seconds since 1970; 0 means no limit
+    QString request;  // the request that created this card
     bool isOfLevel = false;
 
     void Fields(FieldList &list)
@@ -53,8 +53,7 @@ struct Gift {
     }
 };
 
-// One of those that are told to everybody, or to whoever reaches a level. They are short enough to be
-// guessed, unlike made ones.
+// A public code, or one for reaching a level. Unlike generated codes, these are short enough to guess.
 Nullable<Gift> FindPublic(const QString &code, const QString &player)
 {
     for (const Json &each : Configuration::Table(u"gift_codes"_s)) {
@@ -75,7 +74,7 @@ Answer Open(const Question &question)
     if (!gift) {
         const QString guesser = u"gifts of "_s + question.player;
         gift = FindPublic(code, question.player);
-        if (!gift || !gift->isOfLevel) // whoever has reached the level hasn't guessed
+        if (!gift || !gift->isOfLevel) // codes for a level can be tried freely by those who have reached it
             Guesses::Check(guesser);
         if (!gift) {
             Guesses::AddWrong(guesser);
@@ -132,7 +131,7 @@ QString RewardOf(const GiftCardOrder &card, qint64 cards)
         { "coin", cards * card.coins }, { "ticket", cards * card.tickets }, { "vip", cards * card.days } });
 }
 
-// Its members have a card each. What was paid for those who have left since is the buyer's.
+// Gives each clan member a card. The buyer gets what he paid for members who have left since.
 Answer GiveClan(Gift gift, const GiftCardOrder &card, int cards, const QString &clan)
 {
     int members = 0;
@@ -153,8 +152,8 @@ Answer GiveClan(Gift gift, const GiftCardOrder &card, int cards, const QString &
     return u"clan gift send success"_s;
 }
 
-// With what was paid for alone. Whoever never got its code, because the game or the network died, asks again.
-// Who has left his clan since has all of its cards in one.
+// Creates cards only from what was paid. If the code never arrived, because the game or the network failed,
+// the player gets it by asking again. If he has left his clan since, one card has the value of all.
 Answer MakeCard(const Question &question)
 {
     const Json asked = AnyJson(question.Text(u"custom_gifts"_s));

@@ -6,9 +6,9 @@
 
 namespace Server {
 
-// The code of a present for one player: { "coin": 500, "avatar": 12 }. Whoever makes it sees to it that he
-// alone learns the code.
+// Creates a gift, { "coin": 500, "avatar": 12 }, and returns its code. One player can open it: whoever has
+// the code, so send it to nobody else.
 QString MakeGift(const nlohmann::json &reward);
-// Whether the player has paid for the card with this code.
+// Whether the player has paid for the gift card with this code.
 bool HasMadeCard(const QString &player, const QString &code);
 }

@@ -4,12 +4,12 @@
 
 namespace Server {
 
-// Codes guessed by force: after the first wrong ones each takes twice as long as the one before; then there
-// is none for a day. They count for what is guessed at, or for who guesses.
+// Limits guessing of codes: after some wrong ones, the waiting time doubles with each, up to a day. `whose`
+// names what is guessed at, or the player who guesses.
 class Guesses {
 public:
-    static void Check(const QString &whose); // refuses one that comes too early
-    // What is written of a wrong one has to be kept: the operation must not throw afterwards.
+    static void Check(const QString &whose); // throws a Refusal if it's too early for another try
+    // The operation mustn't throw afterwards: the count would be rolled back.
     static void AddWrong(const QString &whose);
     static void Forget(const QString &whose);
 };

@@ -23,9 +23,9 @@ using Json = nlohmann::json;
 
 namespace {
 
-// The boards of a day, a week and a month count the cups won since it began. A score is paid once its season
-// is over: first it is told to the player, then he collects it. The other boards go on from month to month,
-// with 0 for their season. What their first places bring lies in the inbox when a month ends.
+// The daily, weekly and monthly boards count the cups won in that season. Once it is over, the player is
+// shown his prize, and then collects it. The other boards are permanent and have season 0; at the end of each
+// month their best players get a prize by letter.
 const Tables tables(
     "leaderboards",
     { "CREATE TABLE board_scores (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, board TEXT,"
@@ -33,11 +33,11 @@ const Tables tables(
       " PRIMARY KEY (player, board, season))",
       "CREATE INDEX scores_of_board ON board_scores (board, season, score)",
       "CREATE TABLE board_months (month INTEGER PRIMARY KEY)",
-      // Of the score, what the server has seen itself.
+      // The part of the score that was won in front of the server.
       "ALTER TABLE board_scores ADD COLUMN judged INTEGER DEFAULT 0" });
 
 constexpr int PlacesShown = 100;
-const QString AllCups = u"all_cups"_s; // the most that the player's save can have had
+const QString AllCups = u"all_cups"_s; // the highest total seen in the player's save
 
 struct Season {
     qint64 number = 0;
@@ -54,7 +54,7 @@ Season Today(qint64 day)
     return Days(day, day, day + 1);
 }
 
-Season ThisWeek(qint64 day) // from Saturday on
+Season ThisWeek(qint64 day) // begins on Saturday
 {
     const qint64 week = (day + 5) / 7;
     return Days(week, week * 7 - 5, (week + 1) * 7 - 5);
@@ -74,16 +74,16 @@ Season Current(Season (*season)(qint64 day))
     return season((Now() + Tehran) / Day);
 }
 
-// What a place brings, from the first on.
+// Prizes by place.
 const std::vector<int> Tickets{ 200, 120, 80, 60, 50, 40, 30, 20, 15, 10 };
 const std::vector<int> BadgeDays{ 30, 20, 15, 10, 7, 5, 4, 3, 2, 1 };
 
 struct Board {
     QString name;
-    Season (*season)(qint64 day) = nullptr; // in which it counts; else it goes on
-    std::vector<int> prizes = {};           // coins; of those that go on, what `item` says
+    Season (*season)(qint64 day) = nullptr; // null for a permanent board
+    std::vector<int> prizes = {};           // coins, or amounts of `item` on a permanent board
     const char *item = "ticket";
-    bool beginsAnew = false; // each month, because it counts what was done in it
+    bool beginsAnew = false; // a permanent board that starts at 0 each month
     QString fa = {};
 
     Season Now() const { return season ? Current(season) : Season(); }
@@ -118,13 +118,13 @@ struct Score {
     QString board;
     qint64 season = 0;
     int score = 0;
-    qint64 since = 0; // who was there first stands higher
+    qint64 since = 0; // ties go to the earlier score
 
     void Fields(FieldList &list)
     {
         list("player", player)("board", board)("season", season)("score", score)("since", since);
     }
-    int Place() const // from 0
+    int Place() const // counted from 0
     {
         return *Database::One<int>("SELECT count(*) FROM board_scores WHERE board = ? AND season = ? AND"
                                    " score > 0 AND (-score, since, player) < (?, ?, ?)",
@@ -155,19 +155,19 @@ void SetScore(const QString &player, const QString &board, qint64 season, int sc
                   player, board, season, score, Now());
 }
 
-// Of the boards that go on, once for each month that has ended. Before a score changes: those of last month
-// count, though nobody has looked at a board since.
+// Gives the permanent boards' prizes once a month. Called before any score changes, so that last month's
+// final scores count.
 void PayMonth()
 {
     const qint64 month = Current(ThisMonth).number;
-    if (!IsClockWrong()) // as it was in a month that is far ahead
+    if (!IsClockWrong()) // removes months that a wrong clock has entered
         Database::Run("DELETE FROM board_months WHERE month > ?", month + 1);
     const auto last = Database::One<qint64>("SELECT coalesce(max(month), 0) FROM board_months");
     if (*last >= month)
         return;
     Database::Run("INSERT INTO board_months VALUES (?)", month);
     if (*last == 0)
-        return; // the first month begins
+        return; // the server's first month
     for (const Board &board : Boards) {
         if (board.season)
             continue;
@@ -189,8 +189,8 @@ void PayMonth()
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { PayMonth(); });
 
-// What no room has judged is the player's word. It counts as far as he can have won it since the board began.
-// An earlier save that comes back wins nothing anew.
+// Cups that no room server has judged are only claimed by the game: they count up to what can be won in that
+// time. Restoring an older save doesn't count them again.
 void CountCups(const QString &player, int cups)
 {
     const auto before = ScoreOf(player, AllCups, 0);
@@ -214,7 +214,7 @@ void CountCups(const QString &player, int cups)
     }
 }
 
-// There are only so many, and each is held once.
+// Ignores unknown and repeated cups.
 int CountHonours(const Json &cups)
 {
     int count = 0;
@@ -248,7 +248,7 @@ const Hears<GameWatched> watching([](const GameWatched &watched) {
         Leaderboards::Add(watched.player, u"visitor"_s, 0, 1);
 });
 
-// What the player has won on boards that are over, until he has collected it.
+// The prizes of finished seasons that the player hasn't collected yet.
 Json Won(const QString &player)
 {
     Json won = Json::array();
@@ -262,7 +262,7 @@ Json Won(const QString &player)
         const int place = score.Place(), prize = board->PrizeOf(place);
         Database::Run("UPDATE board_scores SET told = 1, collected = ?"
                       " WHERE player = ? AND board = ? AND season = ?",
-                      prize == 0, player, score.board, score.season); // there may be nothing to collect
+                      prize == 0, player, score.board, score.season); // no prize, nothing to collect
         if (prize)
             won.push_back({ { "reward", prize },
                             { "place", place + 1 },
@@ -292,7 +292,7 @@ Answer Leaderboard(const Question &question)
     return told;
 }
 
-// Only what he has been told of: a season that has ended since is told with the next board.
+// Only prizes that were shown to him: those of seasons that have ended since are shown with the next board.
 Answer Collect(const Question &question)
 {
     Database::Run("UPDATE board_scores SET collected = 1 WHERE player = ? AND board = ? AND told = 1",
@@ -317,7 +317,7 @@ void Leaderboards::Add(const QString &player, const QString &board, qint64 seaso
     SetScore(player, board, season, (before ? before->score : 0) + points);
 }
 
-// His game adds them to his save itself, once he has a level for the boards.
+// Doesn't touch the player's save: his game adds these cups by itself, once he has the level for the boards.
 void Leaderboards::AddCups(const QString &player, int cups)
 {
     const int won = Winnings::WithVip(player, cups);

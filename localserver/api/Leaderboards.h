@@ -8,25 +8,25 @@
 
 namespace Server {
 
-// Told by a table when somebody comes to watch its game, once for each.
+// Published once for each spectator who comes to watch a game.
 struct GameWatched {
     const QString &player;
 };
 
 class Leaderboards {
 public:
-    // On a board without an end, from whoever counts what it is about.
+    // For a permanent board.
     static void Set(const QString &player, const QString &board, int score);
-    // That the player has won before the server's eyes.
+    // Cups won in front of the server, which count in full.
     static void AddCups(const QString &player, int cups);
 
-    // --- for boards that belong to another feature
+    // --- for boards that another feature manages
     static void Add(const QString &player, const QString &board, qint64 season, int points);
-    // What the API tells of every board, without its prizes.
+    // A board in the API's format, without its prizes.
     static nlohmann::json Told(const QString &player, const QString &board, qint64 season, int places);
-    // Seasons before this one that nobody has been paid for.
+    // Seasons before this one whose prizes haven't been given yet.
     static std::vector<qint64> Unpaid(const QString &board, qint64 season);
-    // Its first players. They are paid with that, and aren't named again.
+    // Returns the season's best players to be given their prizes, and marks it as paid.
     static std::vector<QString> Close(const QString &board, qint64 season, int places);
 };
 

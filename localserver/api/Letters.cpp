@@ -12,15 +12,15 @@ using namespace Server;
 
 namespace {
 
-constexpr int Most = 100; // that a player is told of
-// Its gift, which he may have taken from the notice.
+constexpr int Most = 100; // letters shown to a player
+// The gift may also have been taken from the notice.
 const QByteArray IsOpened =
     "EXISTS (SELECT 1 FROM gifts_opened WHERE code = gift AND gifts_opened.player = letters.player)";
-// What the game itself has given him, and he hasn't taken yet. Whatever others write doesn't hide it.
+// Unopened gifts from the game. They are listed first, and never deleted to make room.
 const QByteArray IsDue = "(type IN ('gift', 'auction_gift') AND NOT " + IsOpened + ")";
-constexpr int LongestTitle = 60, LongestMessage = 200; // that one player writes to another
+constexpr int LongestTitle = 60, LongestMessage = 200; // for letters between players
 
-// One without a player is everybody's.
+// Letters without a player are for everybody.
 const Tables tables("letters", { "CREATE TABLE letters (id INTEGER PRIMARY KEY AUTOINCREMENT,"
                                  " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, type TEXT,"
                                  " title TEXT, msg TEXT, link TEXT, gift TEXT, icon TEXT, seen INTEGER)",
@@ -44,7 +44,7 @@ Answer Inbox(const Question &question)
     return Database::All<Letter>(latest, question.player, Most);
 }
 
-// An avatar that was won goes on to a friend, who has nothing to pay for it.
+// Sends an avatar won in an auction to a friend, who gets it for free.
 Answer PassOn(const Question &question)
 {
     const QString receiver = question.Text(u"friend_id"_s);
@@ -83,18 +83,18 @@ const Operations operations(Asker::Player, { { "getMessages", Inbox }, { "msg_ac
 
 void Letter::SendTo(const QString &player, const QString &notice) const
 {
-    if (!gift.isEmpty()) // sent twice it is still one
+    if (!gift.isEmpty()) // a gift that is sent again replaces its first letter
         Database::Run("DELETE FROM letters WHERE player = ? AND gift = ?", player, gift);
     Put(*this, player);
-    // There is room for it at the cost of whoever has written most: what others gave is still there. Letters
-    // with nothing more in them go first.
+    // Makes room by deleting from the sender with the most letters, so that nobody can push out what others
+    // sent. Letters without an unopened gift go first.
     static const QByteArray holds = "(coalesce(gift, '') <> '' AND NOT " + IsOpened + ")";
     static const QByteArray forget =
         "DELETE FROM letters WHERE id = (SELECT min(id) FROM letters WHERE player = ? AND NOT " + IsDue +
         " GROUP BY " + holds + ", link ORDER BY " + holds + ", count(*) DESC, min(id) LIMIT 1)";
     if (*Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", player) > Most)
         Database::Run(forget, player);
-    // The game has a notice of its own for each kind of present.
+    // The game shows a different notice for each kind of gift.
     const bool isPresent = type.endsWith(u"gift"_s) && type != u"auction_gift"_s;
     Push push{ .title = title,
                .body = msg,

@@ -6,7 +6,6 @@ using namespace Server;
 
 namespace {
 
-// What a box costs, and what can be in it: assets/config/loot_boxes.json.
 Answer Show(const Question &question)
 {
     static const nlohmann::json boxes = Configuration::Table(u"loot_boxes"_s);

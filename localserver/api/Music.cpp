@@ -6,14 +6,14 @@
 using namespace Qt::StringLiterals;
 using namespace Server;
 
-static void OpenRecordings() // Qt wants it outside of every namespace
+static void OpenRecordings() // Q_INIT_RESOURCE doesn't work inside a namespace
 {
     Q_INIT_RESOURCE(sounds);
 }
 
 namespace {
 
-// The tunes that soundmaker/ has played for cities.
+// Serves the cities' tunes, which soundmaker/ has rendered.
 QHttpServerResponse Tune(const QHttpServerRequest &request)
 {
     OpenRecordings();

@@ -13,12 +13,12 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int Cells = 16; // along each side of the island
+constexpr int Cells = 16; // per side of the island
 
 const Tables tables("neighbours", { "CREATE TABLE neighbours (player TEXT PRIMARY KEY"
                                     " REFERENCES accounts(id) ON DELETE CASCADE)" });
 
-// Asks the server like any other player.
+// Uses the API like any other player.
 struct Neighbour {
     const Json &told;
     QString id, token;
@@ -35,7 +35,8 @@ struct Neighbour {
         Accounts::Keep(account);
         Database::Run("INSERT INTO neighbours VALUES (?)", account.id);
         id = account.id;
-        token = Accounts::LogIn(account, u"nowhere"_s); // no device can speak for him
+        // No device has this address, so nobody else can act as him.
+        token = Accounts::LogIn(account, u"nowhere"_s);
     }
 
     Json Ask(const QString &operation, const std::map<QString, QString> &values) const
@@ -43,8 +44,8 @@ struct Neighbour {
         return AnyJson(Operations::Do(operation, { .token = token, .values = values }).envelope.data);
     }
 
-    // The plan shows the island from above, its far corner first. What is larger than a cell is named where
-    // it begins.
+    // The plan shows the island from above, with its far corner first. A souvenir larger than a cell is
+    // entered where it begins.
     void Furnish(const Json &souvenirs)
     {
         Json tiles = Json::array();

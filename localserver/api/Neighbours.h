@@ -2,8 +2,8 @@
 
 namespace Server {
 
-// Computer players with furnished cities, so that also the first player here has somebody to visit. They
-// come once.
+// Creates computer players with furnished cities, once, so that even the first player here has cities to
+// visit.
 void InviteNeighbours();
 
 }

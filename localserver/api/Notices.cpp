@@ -13,25 +13,25 @@
 using namespace Qt::StringLiterals;
 using namespace Server;
 
-// What players tell each other's games.
+// Notices that one player's game sends to another's.
 namespace {
 
 constexpr int LongestTitle = 60, LongestMessage = 200, LongestDetail = 100;
 
-// What one player makes another read.
+// A text that another player will read.
 QString Words(const Question &question, const QString &key, int longest)
 {
     return Polite(question.Text(key).left(longest), u"***"_s);
 }
 
-// Friends are reached by their games' tokens, others by their numbers.
+// Friends are addressed by their push token, others by their id.
 QString Receiver(const Question &question)
 {
     const QString id = question.Text(u"friend_id"_s);
     return id == u"none"_s ? Push::PlayerOf(question.Text(u"vnn_token"_s)) : id;
 }
 
-// Who sends it is the server's word, and so are all kinds but these.
+// The sender is set here, never taken from the request, and only these types may be sent.
 Answer Notify(const Question &question)
 {
     const QString type = question.Text(u"type"_s), receiver = Receiver(question);
@@ -44,11 +44,11 @@ Answer Notify(const Question &question)
     if (!Accounts::WithId(receiver))
         throw Refusal(404, u"no such player"_s);
     if (Blocks::Has(receiver, question.player)) {
-        if (type == u"gift"_s) // then the giver keeps it
+        if (type == u"gift"_s) // refused, so that the giver keeps it
             throw Refusal(404, u"no such player"_s);
         return {};
     }
-    // A gift waits in the inbox too: the game drops notices while its player sits at a table.
+    // A gift also goes to the inbox, because the game drops notices while its player sits at a table.
     if (type == u"gift"_s) {
         if (!HasMadeCard(question.player, question.Text(u"gift"_s)))
             throw Refusal(404, u"no such gift"_s);

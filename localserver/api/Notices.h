@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// Told when a player calls another one to the room where he waits for a game.
+// Published when a player invites another one to the room where he waits for a game.
 struct FriendInvited {
     QString host;
     QString player;

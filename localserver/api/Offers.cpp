@@ -9,7 +9,7 @@ namespace {
 
 constexpr qint64 Lasts = 3 * Day;
 
-// The special offers take turns: each is made for some days, and comes back as a new one.
+// The special offers take turns: each runs for some days, and comes back with a new id.
 const Hears<AppDataTold> told([](const AppDataTold &told) {
     Json &offers = told.settings["shop"]["items"];
     const qint64 turn = Now() / Lasts;

@@ -19,7 +19,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-// What keeps the player from a part of the game; "free" when nothing does.
+// Why the player can't play online; "free" if he can.
 Ban HeldFrom(const Account &account)
 {
     if (account.IsRestricted())
@@ -34,7 +34,7 @@ Ban HeldFrom(const Account &account)
              .type = held.kind.isEmpty() ? u"free"_s : held.kind };
 }
 
-// Whether the player may play online now, and what.
+// Whether the player may play online, and which maps there are.
 Answer OnlineData(const Question &question)
 {
     const Account account = *Accounts::WithId(question.player);
@@ -52,13 +52,13 @@ Answer OnlineData(const Question &question)
                  { "categories", categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };
 }
 
-// Nobody gives himself a badge.
+// The badge comes from the server's own records.
 const Hears<PlayerIntroduced> introduced([](const PlayerIntroduced &now) {
     const Subscription badge = Subscription::Of(now.player.PlayerId, u"verification"_s);
     now.player.VerificationType = VerificationType(badge.Days() ? badge.type : 0);
 });
 
-// Players and rooms of one map, or of all maps of a kind.
+// Of one map, or of all maps of a kind.
 struct Count {
     int players = 0, rooms = 0;
 
@@ -71,7 +71,7 @@ struct Count {
 };
 
 struct Counts {
-    std::map<std::string, Count> kinds; // by the names of their MapTypes
+    std::map<std::string, Count> kinds; // by the name of their MapType
     std::map<std::string, std::map<std::string, Count>> maps;
     Count all;
 
@@ -85,7 +85,7 @@ struct Counts {
     }
 };
 
-// Maps without a room are told, too: else the game would keep their last counts.
+// Includes maps without a room: the game would keep showing their last counts.
 Counts EmptyCounts()
 {
     Counts counts;

@@ -21,7 +21,7 @@ const Tables tables("payments",
 
 constexpr qsizetype LongestPayload = 4000;
 
-// What the server sells for money under this name: an entry of one of its shops, or a special offer.
+// A product sold for money: an entry of one of the shops, or a special offer.
 struct Sold {
     int price = 0; // in Toman
     nlohmann::json contents;
@@ -49,7 +49,7 @@ std::optional<Sold> Find(const QString &item)
     return std::nullopt;
 }
 
-// Refuses a sum for which that isn't sold.
+// Refuses the payment if this isn't the item's price.
 void CheckSum(const QString &player, const QString &item, const QString &payload, int amount)
 {
     if (item != u"gift_card") {
@@ -65,7 +65,7 @@ void CheckSum(const QString &player, const QString &item, const QString &payload
         throw Refusal(400, u"invalid_payment"_s);
 }
 
-// The game has told the gateway a sum: now it says what that is for, and who pays.
+// The gateway knows only the sum so far. This adds what is bought, and by whom.
 Answer Create(const Question &question)
 {
     const auto payment = Payment::With(question.Text(u"authority"_s));
@@ -80,8 +80,7 @@ Answer Create(const Question &question)
     return {};
 }
 
-// It counts as on its way until the game says that the player has his goods, and is told as often as it asks:
-// the game may have been killed before it could give them.
+// Can be repeated until the game confirms the delivery: it may have been killed before it could deliver.
 Answer Verify(const Question &question)
 {
     auto payment = Payment::With(question.Text(u"key"_s));
@@ -112,7 +111,7 @@ const Hears<PurchaseRecorded> recorded([](const PurchaseRecorded &purchase) {
         payment->SetState(Payment::Delivered);
 });
 
-// Before the player pays: whether the shop sells what he expects.
+// Asked before the payment: does the item still hold what the player was shown?
 Answer Check(const Question &question)
 {
     const auto wanted = AnyJson(question.Text(u"payload"_s));
@@ -128,7 +127,7 @@ Answer Check(const Question &question)
     return {};
 }
 
-// There is no such store here.
+// Purchases from a phone's app store don't exist here.
 Answer NoPurchase(const Question &)
 {
     return u"payment not valid"_s;

@@ -6,22 +6,22 @@
 
 namespace Server {
 
-// A payment at the gateway, and what it is for.
+// A payment at the gateway, and the purchase that it is for.
 struct Payment {
     enum State { Begun, Refused, Paid, Verified, Delivered };
 
-    QString token; // the gateway's authority
+    QString token; // given by the gateway
     int amount = 0;
     QString description;
-    QString callback; // where the payer goes next
+    QString callback; // where the gateway sends the player afterwards
     QString player;
     QString item_id;
-    QString payload; // what an offer held
+    QString payload; // from the game: for example, what the offer contained
     int state = Begun;
 
     static Nullable<Payment> With(const QString &token);
     void SetState(State newState);
-    nlohmann::json Told() const; // to the game
+    nlohmann::json Told() const; // for the game
     void Fields(auto &list)
     {
         list("token", token)("amount", amount)("description", description)("callback", callback);

@@ -13,10 +13,10 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
-// An account is tied to a telephone number, and is brought back to another device by it.
+// Links an account to a phone number, which can bring it back on another device.
 namespace {
 
-constexpr int Lifetime = 180; // of a code, in seconds
+constexpr int Lifetime = 180; // seconds, for a code
 
 const Tables tables("phones",
                     { "CREATE TABLE phone_codes (phone TEXT, purpose TEXT, code TEXT, expires INTEGER,"
@@ -24,7 +24,7 @@ const Tables tables("phones",
                       " PRIMARY KEY (phone, purpose))",
                       "CREATE TABLE phone_guesses (phone TEXT PRIMARY KEY, wrong INTEGER, last INTEGER)",
                       "DROP TABLE phone_guesses",
-                      // Whoever else asks for one mustn't take away the player's own.
+                      // One code per player, so that nobody can replace another player's code.
                       "DROP TABLE phone_codes",
                       "CREATE TABLE phone_codes (phone TEXT, purpose TEXT, code TEXT, expires INTEGER,"
                       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
@@ -33,7 +33,7 @@ const Tables tables("phones",
 struct Code {
     QString phone;
     QString purpose;
-    QString code; // its fingerprint
+    QString code; // a hash
     qint64 expires = 0;
     QString player; // who asked for it
 
@@ -57,19 +57,19 @@ QString PhoneIn(const Question &question, const QString &key)
     return phone;
 }
 
-// Wrong codes for the number of an account count together, whoever tries them. For a number that is nobody's
-// yet each player has his own: its owner may come later.
+// Wrong codes for the number of an account are counted together, whoever enters them. For a free number they
+// are counted per player, so that nobody can lock out its future owner.
 QString GuessedAt(const QString &phone, const QString &player)
 {
     return Owner(phone) ? phone : phone + u" of "_s + player;
 }
 
-// One that still holds isn't sent again.
+// Doesn't send another code while the last one is valid.
 Json SendCode(const Question &question, const QString &phone, const QString &purpose, const QString &receiver,
               const char *sent, const char *sentBefore)
 {
     Guesses::Check(GuessedAt(phone, question.player));
-    Database::Run("DELETE FROM phone_codes WHERE expires > ?", Now() + Lifetime); // the clock went wrong then
+    Database::Run("DELETE FROM phone_codes WHERE expires > ?", Now() + Lifetime); // made by a wrong clock
     const auto known = Database::One<Code>(
         "SELECT * FROM phone_codes WHERE phone = ? AND purpose = ? AND player = ? AND expires > ?", phone,
         purpose, question.player, Now());
@@ -82,7 +82,8 @@ Json SendCode(const Question &question, const QString &phone, const QString &pur
     return { { "status", sent }, { "expire_time", made.expires } };
 }
 
-// Why the code is wrong, or nothing. What is written of a wrong one has to be kept: so this doesn't throw.
+// Returns why the code is wrong, or nothing. It doesn't throw, because the count of wrong codes would be
+// rolled back.
 QString Problem(const Nullable<Code> &asked, const QString &code)
 {
     if (!asked || asked->expires <= Now())
@@ -137,8 +138,8 @@ Answer SendRecovery(const Question &question)
     return SendCode(question, phone, u"recover"_s, owner->id, "code sent", "code sent before");
 }
 
-// The asker's device gets the account of this number; the devices that had it are told so. His own account
-// has no device any more. Asked once more, because the answer was lost, it says yes again.
+// Moves the number's account to the requesting device. Its previous devices are told, and the account that
+// the requesting device had is left without one. Can be repeated if the answer was lost.
 Answer Recover(const Question &question)
 {
     const auto asked = AskedBy(question.player, u"recover"_s);
@@ -153,7 +154,7 @@ Answer Recover(const Question &question)
     return u"ok"_s;
 }
 
-// For accounts from the time when they had e-mail addresses. Asked without a code it sends one.
+// For old accounts that have an e-mail address. Without a code in the request, one is sent.
 Answer ChangeEmail(const Question &question)
 {
     if (!question.values.contains(u"code"_s)) {

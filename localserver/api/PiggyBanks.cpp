@@ -7,7 +7,7 @@ using namespace Server;
 
 namespace {
 
-// A new bank comes every two weeks, and stays for eleven days.
+// A new bank comes every two weeks and is open for eleven days.
 constexpr qint64 Every = 14 * Day, Stays = 11 * Day;
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &login) {

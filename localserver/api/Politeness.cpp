@@ -11,7 +11,7 @@ using namespace Server;
 
 namespace {
 
-// Whole words only: many a harmless one has another in it.
+// Whole words only, because some harmless words contain a rude one.
 const QRegularExpression &Rude()
 {
     static const QRegularExpression rude = [] {

@@ -4,9 +4,9 @@
 
 namespace Server {
 
-// Whether a text holds words that nobody should have to read.
+// Whether a text contains swear words.
 bool IsProfane(const QString &text);
-// The text with something else in place of each of them.
+// The text with each of them replaced.
 QString Polite(const QString &text, const QString &instead);
 
 }

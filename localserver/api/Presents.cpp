@@ -19,15 +19,15 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int LargestPresent = 100'000; // as much as a supporter's purse takes at once
+constexpr int LargestPresent = 100'000; // the limit of a supporter's purse
 constexpr int LongestMessage = 200;
 
-// Where presents are sent from, and what is said of them.
+// Where a present is sent from, and its letter.
 struct Occasion {
     const char *type;
     const char *letter;
     QString title;
-    QString words; // after the giver's name
+    QString words; // follow the giver's name
 };
 
 const Occasion Occasions[] = {
@@ -36,7 +36,7 @@ const Occasion Occasions[] = {
     { "souvenircity", "souvenircity_gift", u"هدیه‌ای برای شهرت"_s, u" از شهرت خوشش آمد."_s },
 };
 
-// Somebody else, who wants to hear from the player.
+// Refuses the player himself, and those who have blocked him.
 QString Receiver(const Question &question)
 {
     const QString receiver = question.Text(u"client_id"_s);
@@ -60,7 +60,7 @@ QString NameOf(const QString &player)
     return TextOf(ExposedOf(player), "name");
 }
 
-// What one player gives waits in the inbox of the other.
+// The present is a gift in a letter.
 Answer Give(const Question &question)
 {
     if (WasDone(question))
@@ -80,7 +80,8 @@ Answer Give(const Question &question)
         .link = question.player,
         .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", amount } }))
     }.SendTo(receiver);
-    // Only what was bought or won counts: the purse itself lies on the player's device.
+    // The server can't check the purse, which is on the player's device. So only what was bought or won
+    // counts for the boards.
     const QString item = isCoin ? u"coin_donate"_s : u"ticket_donate"_s;
     if (const int own = std::min(amount, Due::Left(question.player, item));
         Due::Spend(question.player, item, own)) {

@@ -4,10 +4,10 @@
 
 namespace Server {
 
-// A player has given another one something that he had bought or won.
+// Published when a player has given away coins or tickets that he had bought or won.
 struct PresentGiven {
     QString player;
-    bool isCoin = false; // else it was tickets
+    bool isCoin = false; // otherwise tickets
     int amount = 0;
 };
 

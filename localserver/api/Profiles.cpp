@@ -17,9 +17,9 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int LongestName = 40, LongestBio = 500; // more than the game lets anybody write
-constexpr int LongestList = 20'000;               // of what he owns or has played, in his profile alone
-constexpr int LongestSave = 500'000; // many times a usual one: it is read for whoever looks at him
+constexpr int LongestName = 40, LongestBio = 500; // more than the game allows
+constexpr int LongestList = 20'000;               // for lists that are sent only with the profile
+constexpr int LongestSave = 500'000; // a usual save is far smaller; each view of the profile parses it
 
 std::string Text(const Json &values, const char *key, const char *standard)
 {
@@ -32,14 +32,14 @@ Json Parsed(const QString &text)
     return values.is_object() ? values : Json::object();
 }
 
-// A longer one isn't what it should be, and part of it couldn't be read.
+// Empty if it's too long: a part of it couldn't be parsed.
 std::string Whole(const Json &values, const char *key, int longest = LongestList)
 {
     const QString text = TextOf(values, key);
     return text.size() > longest ? std::string() : text.toStdString();
 }
 
-// Achievements travel inside an object of their own.
+// Achievements are wrapped in another object.
 Json Numbers(const Json &values, const char *key, const char *inner = "")
 {
     const Json list = values.value(key, Json::array());
@@ -50,21 +50,21 @@ Json Numbers(const Json &values, const char *key, const char *inner = "")
     return fits ? list : Json::array();
 }
 
-// Who may see a part of the profile: 1 is everybody, 2 only the player himself.
+// 1: everybody, 2: only the player himself.
 int Visibility(const Json &save, const char *key)
 {
     const QString chosen = TextOf(save, key);
     return chosen == u"Private"_s ? 2 : chosen == u"Public"_s ? 1 : 0;
 }
 
-// Marks that can't be seen would turn the words around it. Persian needs the one that parts letters.
+// Invisible characters could reverse the text around the name. Persian needs the non-joiner.
 bool IsHiddenMark(QChar letter)
 {
     constexpr QChar NonJoiner(0x200c);
     return letter.category() == QChar::Other_Format && letter != NonJoiner;
 }
 
-// Others read it in one line, so it has to be fit to read, and somebody's.
+// A name must fit in one line. If too little is left of it, the player becomes a guest.
 QString NameToKeep(QString wish, const QString &id)
 {
     wish.removeIf(IsHiddenMark);
@@ -73,8 +73,8 @@ QString NameToKeep(QString wish, const QString &id)
     return name == wish || name.size() > 2 ? name : u"Guest_"_s + id.first(id.size() / 2);
 }
 
-// What others are told of him, as far as it can be true. It travels in every list in which he stands: too
-// much of it is cut down to its short parts.
+// The part of a player's data that others see, within its valid ranges. It is sent in every list that he
+// appears in, so if it's too large, only short values are kept.
 Json ShownToOthers(const Json &told, const Account &account)
 {
     constexpr size_t Longest = 4000, LongestPart = 300, MostParts = 30;
@@ -128,7 +128,8 @@ Answer SetProfile(const Question &question)
 {
     Account account = *Accounts::WithId(question.player);
     const QString exposed = question.Text(u"exposed_data"_s), save = question.Text(u"data"_s);
-    // A device that never got the answer to its login doesn't know its id, and would wipe the player's save.
+    // Without the id, the device has missed the answer to its login: its empty save would replace the
+    // player's.
     if (!save.isEmpty() && Parsed(exposed).value("client_id", "") != account.id.toStdString())
         throw Refusal(409, u"log in first"_s);
     if (save.size() > LongestSave)
@@ -162,7 +163,7 @@ Json Server::ExposedOf(const QString &player)
         return nullptr;
     Json exposed = Parsed(*text);
     exposed["client_id"] = player.toStdString();
-    // What is paid for is the server's word, not the player's.
+    // Subscriptions come from the server's own records, not from the player's game.
     const Subscription vip = Subscription::Of(player, u"vip"_s),
                        badge = Subscription::Of(player, u"verification"_s);
     exposed["VIP"] = int(vip.Days() && vip.type == 1);

@@ -8,21 +8,21 @@ namespace Server {
 
 struct Account;
 
-// What the player shows to others: his name, avatar, border and level, under the keys that he sends himself.
-// Lists of players hold one of these for each. Null for an account that there isn't any more.
+// What others see of a player: name, avatar, border, level, under the keys that his game uses. Lists of
+// players are made of these. Null for a deleted account.
 nlohmann::json ExposedOf(const QString &player);
-// How he looks, of which a list of players can be sure.
+// The same, reduced to the looks, with a valid value for each.
 nlohmann::json SummaryOf(const QString &player);
-// Players send what they like: for what is no number there is a standard.
+// Games may send anything: returns the default for what isn't a number.
 int NumberIn(const nlohmann::json &shown, const char *key, int standard = 0);
 
-// Told when somebody looks at a player's profile: whoever keeps something that stands there adds it.
+// Published when a player's profile is opened, so that features can add their part.
 struct ProfileShown {
     const QString &player, &viewer;
     nlohmann::json &profile;
 };
 
-// Told when a player's game has sent his save, for whoever counts what stands in it.
+// Published when a player's game has uploaded his save.
 struct SaveKept {
     const Account &account;
     const nlohmann::json &save, &exposed;

@@ -21,7 +21,7 @@ const Tables tables(
       "CREATE TABLE diamonds (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE, total "
       "INTEGER)" });
 
-constexpr int LongestName = 500; // of a payment, or of what it was for
+constexpr int LongestName = 500; // for the ids of a payment and of its product
 
 const Json &Member(const Json &object, const char *key)
 {
@@ -30,7 +30,7 @@ const Json &Member(const Json &object, const char *key)
     return found == object.end() ? nothing : *found;
 }
 
-// What is sold under this id, by the server's own settings: whatever the game says is in it doesn't count.
+// Taken from the server's own settings, never from the request.
 Json ContentsOf(const QString &product)
 {
     const Json settings = Configuration::Table(u"app_data"_s);
@@ -64,7 +64,7 @@ Answer Buy(const Question &question)
 
 Answer Ignore(const Question &)
 {
-    return {}; // the makers' statistics
+    return {}; // only statistics for the makers
 }
 
 const Json *StepOf(const Json &tables, const QString &feature, const QString &name)
@@ -80,7 +80,7 @@ const Json *StepOf(const Json &tables, const QString &feature, const QString &na
     return nullptr;
 }
 
-// Something of a limited number was bought with coins or tickets. What comes with it is due once.
+// A limited item was bought with coins or tickets. The player may claim its extras once.
 Answer CountSale(const Question &question)
 {
     const QString feature = question.Text(u"key"_s), item = question.Text(u"item"_s);
@@ -102,7 +102,7 @@ Answer CountSale(const Question &question)
     return {};
 }
 
-// The game is told how many are left.
+// Tells the game how many are left.
 const Hears<GameDataTold> told([](const GameDataTold &told) {
     for (Json &table : told.tables) {
         for (Json &step : table["steps"]) {

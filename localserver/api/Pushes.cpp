@@ -9,7 +9,7 @@ using namespace Server;
 
 namespace {
 
-constexpr int Most = 100; // that wait for one player
+constexpr int Most = 100; // pushes waiting for one player
 
 const Tables tables("pushes", { "CREATE TABLE pushes (id INTEGER PRIMARY KEY AUTOINCREMENT,"
                                 " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
@@ -18,7 +18,7 @@ const Tables tables("pushes", { "CREATE TABLE pushes (id INTEGER PRIMARY KEY AUT
                                 " player TEXT UNIQUE REFERENCES accounts(id) ON DELETE CASCADE)",
                                 "CREATE INDEX pushes_of_player ON pushes (player)" });
 
-// Under which other players' games reach this one. It opens nothing else.
+// Other players' games use this token to reach the player. It grants nothing else.
 Answer Token(const QString &player)
 {
     const auto known = Database::One<QString>("SELECT token FROM push_tokens WHERE player = ?", player);
@@ -36,7 +36,7 @@ Answer Waiting(const Question &question)
                                question.player);
 }
 
-// Until then they are told again: an answer can be lost.
+// Pushes are sent again until they are confirmed, because an answer can get lost.
 Answer Confirm(const Question &question)
 {
     Database::Run("DELETE FROM pushes WHERE player = ? AND id <= ?", question.player,
@@ -50,12 +50,13 @@ const Operations operations(Asker::Player, { { "push", Waiting }, { "pushConfirm
 
 void Push::SendTo(const QString &player) const
 {
-    if (title.isEmpty()) // it only makes the game look: once is enough
+    if (title.isEmpty()) // only makes the game refresh something, so one is enough
         Database::Run("DELETE FROM pushes WHERE player = ? AND title = '' AND properties = ?", player,
                       properties);
     Database::Run("INSERT INTO pushes (player, title, body, properties) VALUES (?, ?, ?, ?)", player, title,
                   body, properties);
-    // There is room for it at the cost of whoever has told most: nobody drives out what others say.
+    // Makes room by deleting from the sender with the most pushes, so that nobody can push out those of
+    // others.
     if (*Database::One<int>("SELECT count(*) FROM pushes WHERE player = ?", player) > Most)
         Database::Run("DELETE FROM pushes WHERE id = (SELECT min(id) FROM pushes WHERE player = ?"
                       " GROUP BY properties ->> 'sender_id' ORDER BY count(*) DESC, min(id) LIMIT 1)",

@@ -16,8 +16,8 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
-// Some challenges end with a raffle. Whoever has come past a step with a cup has his name in the bowl for it,
-// once or more often.
+// Some challenges end with a raffle for each of their cups. Completing a step with such a cup gives a chance
+// in it, and more can be bought.
 namespace {
 
 const Tables tables(
@@ -41,7 +41,7 @@ struct Chance {
     }
 };
 
-// Each cup's winner is drawn when the time is up, and told by a letter.
+// Draws each cup's winner once the challenge is over, and sends the prize by letter.
 void Draw()
 {
     const auto due =
@@ -68,13 +68,13 @@ void Draw()
             break;
         }
     }
-    // Their challenge is still shown for a day.
+    // The challenge is shown for another day.
     Database::Run("DELETE FROM raffle_chances WHERE until <= ?", Now() - Day);
 }
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { Draw(); });
 
-// One for the step itself, and as many more as it sells.
+// One chance for completing the step, and further ones up to the number that it sells.
 Answer AddChance(const Question &question)
 {
     const QString challenge = question.Text(u"challenge_id"_s);
@@ -115,7 +115,7 @@ Answer Winners(const Question &question)
 {
     Draw();
     const QString challenge = question.Text(u"challenge_id"_s);
-    RunningChallenge(challenge); // refuses others
+    RunningChallenge(challenge); // throws if it's another one
     Json participants = Json::array(), winners = Json::array();
     for (const QString &player :
          Database::All<QString>("SELECT DISTINCT player FROM raffle_chances WHERE challenge = ?"

@@ -48,8 +48,8 @@ QString AddressOf(EdgeServer &server, ConnectionProtocol protocol, const QString
     return QUrl(u"http://"_s + host).host() + u':' + QString::number(server.PortOf(protocol));
 }
 
-// The load balancer sends everybody to the same one. Voices go over KCP, whatever is asked for: what gets
-// lost there holds up nothing behind it.
+// There is one server of each kind, so no load is balanced. Voices always use KCP, whatever the game asks
+// for: a lost packet doesn't delay those behind it.
 QHttpServerResponse Find(const QHttpServerRequest &request)
 {
     const QString name = request.url().path().section(u'/', 2, 2);
@@ -87,7 +87,7 @@ void PutOutOfAll(const QString &player)
 }
 
 const Hears<PlayerBanned> banned([](const PlayerBanned &now) { PutOutOfAll(now.player); });
-// Nobody could ban him any more.
+// The connections must end now: a deleted account can't be banned any more.
 const Hears<AccountDeleted> deleted([](const AccountDeleted &now) { PutOutOfAll(now.player); });
 }
 

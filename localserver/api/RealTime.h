@@ -9,8 +9,8 @@ class EdgeServer;
 
 namespace Server {
 
-// The real-time servers beside this one. The game asks for them at v1/<name>/get; each is made when it is
-// first asked for:
+// The real-time servers that run beside this one. The game finds them at v1/<name>/get; each is created on
+// first use:
 //
 //     const RealTime chat("chat", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Chats>(); });
 class RealTime {
@@ -18,16 +18,16 @@ public:
     using Make = std::unique_ptr<EdgeServer> (*)();
     RealTime(const char *name, Make make);
 
-    // The one for the rooms, if there is any. Its owner says which.
+    // The room server, if there is one. Set by its owner.
     static inline EdgeRoomServer *rooms = nullptr;
-    // The others, from this port on: who was connected before a restart finds them there again.
+    // Opens the others on fixed ports from this one on, so that games can reconnect after a restart.
     static void OpenAll(quint16 port);
     static void CloseAll();
-    // "127.0.0.1:5504" for web sockets over TLS, for who has reached this server as the host.
+    // "127.0.0.1:5504" for WebSockets over TLS, for a client that reached this server as `host`.
     static QString AddressOfRooms(const QString &host);
-    // The same for the voices, over ENet: the one that opens a room names it to the others.
+    // The same for the voice server, over ENet: the game that opens a voice channel tells the others.
     static QString AddressOfVoices(const QString &host);
-    // How many are connected to a server now.
+    // The number of players connected to a server.
     static int PeopleAt(const QString &name);
 };
 

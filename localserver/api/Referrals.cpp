@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
-// What a player earns with the friends whom he has brought: assets/config/referral_steps.json.
+// Rewards for inviting friends: assets/config/referral_steps.json.
 namespace {
 
 const Tables tables("referrals",
@@ -33,7 +33,7 @@ int FriendsFor(const Json &steps, int step)
     return steps.at(step).value("friends", step + 1);
 }
 
-// Each step that the new friend completes gets its present.
+// Creates the gift of each step that this number of friends completes.
 void Climb(const QString &inviter)
 {
     const Json steps = Configuration::Table(u"referral_steps"_s);
@@ -85,7 +85,7 @@ Answer Ladder(const Question &question)
     return Json{ { "items", items } };
 }
 
-// Where an invitation leads: its button opens the game with the inviter's id.
+// The page behind an invitation link: its button opens the game with the inviter's id.
 QHttpServerResponse Invitation(const QHttpServerRequest &request)
 {
     const QUrlQuery query = request.query();

@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
-// What a player's last game on each map has brought him, until a game that missed its end asks for it.
+// The tickets of a player's last win on each map, for a game that missed the end of the round.
 namespace {
 
 const Tables tables("room_rewards",

@@ -9,7 +9,6 @@ using namespace Server;
 
 namespace {
 
-// One of the texts of assets/config/rules.json.
 QStringList Paragraphs(const char *text)
 {
     static const nlohmann::json texts = Configuration::Table(u"rules"_s);
@@ -39,7 +38,7 @@ Answer OfClans(const Question &)
     return InBoth("clans_fa", "clans_en");
 }
 
-// Those of the game, to read in a browser.
+// The game's rules as a web page.
 QHttpServerResponse Page(const QHttpServerRequest &request)
 {
     const bool english = request.query().queryItemValue(u"lang"_s) == u"en"_s;

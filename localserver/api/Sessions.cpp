@@ -11,7 +11,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-// Asked once more, because the answer was lost, it gives another session of the same kind.
+// Can be repeated if the answer was lost: it just starts another session.
 Answer Register(const Question &question)
 {
     const QString device = question.Text(u"device_id"_s);
@@ -40,7 +40,7 @@ Answer Login(const Question &question)
                   { "phone_number", account.phone.toStdString() },
                   { "register_date", account.registered.toStdString() },
                   { "remote_data", nullptr } };
-    // Until the device has sent a save of its own again, it may have missed this answer.
+    // Sent until the device uploads a save of its own, because it may have missed this answer.
     if (Accounts::SaveOf(question.token) != account.saves)
         data["remote_data"] = account.save.toStdString();
     if (std::exchange(account.returning, 0))

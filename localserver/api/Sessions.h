@@ -6,13 +6,13 @@
 
 namespace Server {
 
-// Told with the answer to each login: whoever has something to tell the player then adds it.
+// Published with the answer to each login, so that features can add to it.
 struct LoggedIn {
     const QString &player;
     nlohmann::json &answer;
 };
 
-// Told when a player has deleted his account.
+// Published when a player has deleted his account.
 struct AccountDeleted {
     QString player;
 };

@@ -6,8 +6,8 @@
 
 namespace Server {
 
-// The way to the players' telephones. While no operator is connected, what they are sent stands in the
-// server's log and in the inbox of the player whose number it is.
+// Sends text messages to players. Without a provider, they are written to the server's log and to the inbox
+// of the player with this number.
 class Sms {
 public:
     static inline std::function<void(const QString &phone, const QString &text)> provider;

@@ -25,7 +25,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int PageSize = 4;
-constexpr int InProfile = 12; // the latest
+constexpr int InProfile = 12; // the latest ones
 
 const Tables tables("souvenirs",
                     { "CREATE TABLE souvenirs (id INTEGER PRIMARY KEY AUTOINCREMENT,"
@@ -69,7 +69,7 @@ int Left(int item)
            *Database::One<int>("SELECT count(*) FROM souvenirs WHERE item = ? AND price > 0", item);
 }
 
-// What there is, and how many of each are left.
+// All souvenirs, and how many of each are left.
 Answer Catalogue(const Question &)
 {
     Json record = Configuration::Record("souvenir_config");
@@ -109,7 +109,7 @@ Answer Send(const Question &question)
     return {};
 }
 
-// One that lay in a present.
+// Takes a souvenir out of a gift.
 Answer Apply(const Question &question)
 {
     const int item = question.Number(u"item_id"_s);
@@ -120,7 +120,7 @@ Answer Apply(const Question &question)
     return {};
 }
 
-// As others see them: who has given one anonymously stays unknown.
+// For other players: anonymous givers are left out.
 Json Told(const std::vector<SouvenirClientData> &copies)
 {
     Json told = Json::array();
@@ -143,7 +143,7 @@ bool IsShownTo(const QString &viewer, const QString &owner)
     return TextOf(save, "profile_souvenir_visibility") != u"Private"_s;
 }
 
-// What a player was given, a page at a time.
+// The souvenirs that a player has, a page at a time.
 Answer Received(const Question &question)
 {
     const QString owner = question.Text(u"client_id"_s);

@@ -25,13 +25,13 @@ using Json = nlohmann::json;
 
 namespace {
 
-// What a player owns stands in the save that his game has sent last. What he has spent since then counts too.
+// A player's balance stands in the save that his game has sent last; what he has spent since is subtracted.
 const Tables tables(
     "spectators",
     { "CREATE TABLE spectator_spendings (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, item TEXT,"
       " amount INTEGER, saves INTEGER)",
       "CREATE INDEX spendings_of_player ON spectator_spendings (player)",
-      // Given to a table that hasn't heard of it yet.
+      // Donations that a room hasn't announced yet.
       "CREATE TABLE donations (id INTEGER PRIMARY KEY, room TEXT,"
       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, type INTEGER, amount INTEGER)",
       "CREATE TABLE predictions_decided (room TEXT, player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
@@ -60,7 +60,7 @@ struct Watched {
     RoomMetaData room;
 };
 
-// The game that he is watching now.
+// The game that the player is watching.
 std::optional<Watched> WatchedBy(const QString &player)
 {
     std::optional<Watched> watched;
@@ -82,8 +82,8 @@ std::optional<Watched> WatchedBy(const QString &player)
     return watched;
 }
 
-// A spectator gives to the table. Each of the people who sit there finds his share in a letter; that of
-// a computer player is lost.
+// A spectator's donation is shared between the players at the table, who get it by letter. The shares of
+// computer players are lost.
 Answer Donate(const Question &question)
 {
     if (WasDone(question))
@@ -111,7 +111,7 @@ Answer Donate(const Question &question)
                 .msg = donor + u" بازی‌ات را دید و از میزت حمایت کرد."_s,
                 .link = question.player,
                 .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", share } }))
-            }.SendTo(seat.PlayerId, u"donate"_s); // he sits at the table, and only his inbox tells him
+            }.SendTo(seat.PlayerId, u"donate"_s); // at a table, the game shows no other notice for it
     }
     return {};
 }
@@ -129,7 +129,7 @@ const Hears<PredictionMade> made([](const PredictionMade &prediction) {
     Database::AllOrNothing([&] { prediction.canPay = Spend(prediction.player, u"gem"_s, prediction.price); });
 });
 
-// Once, whatever happens to the room.
+// Decided once per room and player, even if the room repeats it after a restart.
 const Hears<PredictionDecided> decided([](const PredictionDecided &prediction) {
     Database::AllOrNothing([&] {
         const QString &player = prediction.player;

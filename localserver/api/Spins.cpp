@@ -11,7 +11,7 @@ using namespace Server;
 
 namespace {
 
-// The wheel turns for nothing once a day. The player's save tells when it last did.
+// The wheel is free once a day. The player's save has the time of the last free spin.
 bool IsFree(const QString &player)
 {
     const auto save = AnyJson(Accounts::WithId(player)->save);

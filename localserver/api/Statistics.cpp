@@ -19,7 +19,7 @@ const Tables tables(
 
 constexpr int LongestName = 100; // of an audience
 
-// On what the player plays.
+// What the player's device is like.
 Answer KeepDevice(const Question &question)
 {
     std::map<QString, QString> facts = question.values;
@@ -28,7 +28,7 @@ Answer KeepDevice(const Question &question)
     return {};
 }
 
-// To whom the maker writes.
+// The groups of players to which the makers send messages.
 Answer ChangeAudience(const Question &question)
 {
     const QString action = question.Text(u"action"_s),
@@ -42,7 +42,7 @@ Answer ChangeAudience(const Question &question)
     return {};
 }
 
-// The player's last games, as his save has them: map, result and time of each.
+// Map, result and time of the player's last games, from his save.
 Answer LastGames(const Question &question)
 {
     const Json save = AnyJson(Accounts::WithId(question.player)->save);

@@ -14,7 +14,7 @@ const Tables tables("subscriptions",
                     { "CREATE TABLE subscriptions (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, "
                       "kind TEXT, type INTEGER, until INTEGER, PRIMARY KEY (player, kind))" });
 
-// Of the badges, only the green one can be had.
+// Only the green badge can be bought.
 QString DueOf(const QString &kind, int type)
 {
     if (kind == u"vip"_s)
@@ -22,7 +22,7 @@ QString DueOf(const QString &kind, int type)
     return type == 3 ? u"green_verification"_s : QString();
 }
 
-// What follows on VIP+: the days of VIP rest meanwhile.
+// Remaining days of VIP, which are paused while VIP+ runs.
 const QString Resting = u"resting_vip"_s;
 
 Subscription Kept(const QString &player, const QString &kind)
@@ -54,7 +54,7 @@ Answer Act(const Question &question, const QString &kind, const char *days)
 {
     const QString action = question.Text(u"action"_s);
     Subscription held = Subscription::Of(question.player, kind);
-    if (action == u"get"_s) // without a type the game would keep what it shows
+    if (action == u"get"_s) // the game ignores an answer without a type
         return nlohmann::json{ { days, held.Days() }, { "type", held.type ? held.type : 1 } };
     if (action != u"new"_s && action != u"set"_s)
         throw Refusal(400, u"unknown action"_s);
@@ -64,7 +64,8 @@ Answer Act(const Question &question, const QString &kind, const char *days)
         ExtendVip(question.player, held, type, duration);
         return {};
     }
-    if (action == u"new"_s && held.type != type) // the game may not have known that he has it still
+    // Another badge replaces the current one. The same one is extended: the game may not have known of it.
+    if (action == u"new"_s && held.type != type)
         held.until = 0;
     held.type = type;
     held.Extend(duration);

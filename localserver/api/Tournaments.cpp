@@ -32,7 +32,7 @@ const Tables
 
 const QString Board = u"tournament"_s;
 
-// One each week: announced for half a day, open for six days, and its result is shown until the next one.
+// One tournament a week: announced for half a day, open for six days, then its result is shown.
 constexpr qint64 Every = 7 * Day, Announced = Day / 2, Open = 6 * Day;
 
 struct Tournament {
@@ -51,7 +51,7 @@ struct Tournament {
     const Json &Prizes() const { return Settings().at("prizes"); }
 };
 
-// Each prize lies in its winner's inbox, once.
+// Sends each prize by letter, once.
 void PayOut()
 {
     const Tournament now = Tournament::Now();
@@ -72,7 +72,7 @@ void PayOut()
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { PayOut(); });
 
-constexpr double TicketShare = 20, CoinShare = 0.5; // percent of what is given to others
+constexpr double TicketShare = 20, CoinShare = 0.5; // percent of a donation that become points
 
 Json MetaData(const Tournament &tournament)
 {
@@ -116,7 +116,7 @@ Answer Leaderboard(const Question &question)
     return told;
 }
 
-// Whoever joins stands on the board before he has a point.
+// A new participant appears on the board with 0 points.
 Answer Join(const Question &question)
 {
     const Tournament tournament = Tournament::Now();
@@ -128,7 +128,7 @@ Answer Join(const Question &question)
 
 // --- points
 
-// What the dearest seat brings.
+// The most points that a win can bring, at the most expensive table.
 int MostAtTable()
 {
     int most = 0;
@@ -143,14 +143,14 @@ int MostAtTable()
     return most;
 }
 
-// A large present brings more than that.
+// A large donation may bring more points than a game, so they are recorded as a claim.
 const Hears<PresentGiven> given([](const PresentGiven &present) {
     const double percent = present.isCoin ? CoinShare : TicketShare;
     if (Tournament::Now().IsOpen())
         Due::Add(present.player, Due::Points(int(std::nearbyint(percent / 100 * present.amount))), 1);
 });
 
-// Nobody plays or gives more often than that.
+// Limits how often a player can report points.
 bool MayPlayOn(const QString &player)
 {
     constexpr int DeedsInAnHour = 30;
@@ -184,7 +184,7 @@ struct Booster {
     }
 };
 
-// What was paid for counts in full. Everything else is played on the player's device.
+// Points that were paid for count in full. All others are claimed by the player's game, so they are limited.
 Answer Score(const Question &question)
 {
     if (WasDone(question))
@@ -196,7 +196,7 @@ Answer Score(const Question &question)
         throw Refusal(409, u"no points"_s);
     const auto booster = Booster::Of(question.player);
     const double times = booster && booster->IsActive() ? booster->multiplier : 1;
-    const int before = int(std::ceil(points / times - 0.001)); // the booster, which rounds down
+    const int before = int(std::ceil(points / times - 0.001)); // without the booster, which rounds down
     if (!Due::Spend(question.player, Due::Points(before), 1)) {
         if (!MayPlayOn(question.player))
             throw Refusal(429, u"too often"_s);
@@ -208,14 +208,14 @@ Answer Score(const Question &question)
 
 // --- boosters
 
-// How long a booster would have to work at another strength to bring as many points more.
+// How long a booster of another strength would have to run to bring the same bonus.
 double HoursAt(double strength, double hours, double multiplier)
 {
     return strength > 1 ? hours * (multiplier - 1) / (strength - 1) : hours;
 }
 
-// One that was paid for or given. What is left of the last one isn't lost: the stronger of both works longer
-// for it.
+// Starts a booster that was paid for or given. If another one is running, the stronger one continues for
+// longer.
 Answer Boost(const Question &question)
 {
     const QString action = question.Text(u"action"_s);

@@ -21,7 +21,7 @@ const Tables tables("visitors",
                       " visitor TEXT REFERENCES accounts(id) ON DELETE CASCADE, at INTEGER,"
                       " PRIMARY KEY (player, visitor))" });
 
-// Who wants to know who has looked at his profile pays for some days of it.
+// Buys some days in which the player sees who has visited his profile.
 Answer Act(const Question &question)
 {
     const QString action = question.Text(u"action"_s);

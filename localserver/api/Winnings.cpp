@@ -17,10 +17,10 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int ShortestHand = 30; // seconds: seven tricks, each played at once
-constexpr int MostPoints = 2;    // of a hand, for who wins one after the other without a trick for the others
+constexpr int ShortestHand = 30; // seconds: seven tricks without thinking
+constexpr int MostPoints = 2; // per hand, for a team that wins them all: a sweep brings the hakem's team two
 
-// One row of a table of maps.
+// A row of one of the tables of maps.
 class Map {
 public:
     explicit Map(const Json &step) : step(step)
@@ -40,7 +40,7 @@ public:
         return 0;
     }
 
-    qint64 MostGames(qint64 seconds) const // one of them begun before
+    qint64 MostGames(qint64 seconds) const // includes one that was begun earlier
     {
         const int hands = ((*this)[u"winCondition"_s] + MostPoints - 1) / MostPoints;
         return 1 + seconds / std::max(1, hands * ShortestHand);
@@ -71,7 +71,7 @@ bool IsWhole(const GameWon &game, const Map &map)
     return game.players == map[u"players_count"_s] && game.points >= map[u"winCondition"_s];
 }
 
-// Of a room that players have opened.
+// For a room that a player has opened with settings of his own.
 int CupsOfOwnRoom(const GameWon &game)
 {
     for (const Map &choice : MapsOf((game.map + u"_Config"_s).toUtf8())) {
@@ -135,7 +135,7 @@ qint64 Winnings::MostCups(const QString &player, qint64 seconds)
     return most;
 }
 
-// His device may have earned some before it found the server.
+// Adds a day, because the device may have earned tickets before it reached the server.
 qint64 Winnings::MostTickets(const Account &account)
 {
     const qint64 seconds = Day + std::max<qint64>(0, Now() - SecondsIn(account.registered));

@@ -6,22 +6,22 @@ namespace Server {
 
 struct Account;
 
-// What games bring, by the maps as they are authored.
+// What games bring, according to the authored maps.
 struct Winnings {
-    // The cups of a game that a room has judged.
+    // The cups for a game that the room server has judged.
     static int CupsOf(const GameWon &game);
-    // By which a right prediction at a map's tables is multiplied.
+    // The factor for the bet of a correct prediction.
     static int PredictionFactor(const QString &map);
-    // Whether the game chooses a table there for whoever wants to play.
+    // Whether players are matched automatically on this map.
     static bool SeatsStrangers(const QString &map);
-    static int TicketsOf(const GameWon &game); // on a map of the lobby
-    // With what VIP players have on top.
+    static int TicketsOf(const GameWon &game); // for a win on one of the lobby's maps
+    // Adds the bonus of VIP players.
     static int WithVip(const QString &player, int cups);
-    // Nobody but the player sees how his games against the computer end. These are all that he could win in
-    // so many seconds without a break, one of them begun before.
+    // The server doesn't see games against the computer. This is the most that a player can win in them in so
+    // many seconds, including a game begun earlier.
     static qint64 MostCups(const QString &player, qint64 seconds);
-    // The tickets that he can own, as if he had won the best tables one after the other. What is bought or
-    // given comes nowhere near.
+    // The most tickets that a player can own, if he had always won the best tables. Tickets that were bought
+    // or given are far fewer.
     static qint64 MostTickets(const Account &account);
 };
 

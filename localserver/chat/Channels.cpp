@@ -17,7 +17,7 @@ namespace {
 
 const Tables tables("closed_chats", { "CREATE TABLE closed_chats (chat TEXT PRIMARY KEY)" });
 
-// The channels of the levels, by their names in the settings.
+// The channels for groups of levels, by their names in the settings.
 const std::set<QString> &Tiers()
 {
     static const std::set<QString> tiers = [] {
@@ -46,7 +46,7 @@ Answer Close(const Question &question)
 
 const Operations operations(Asker::Administrator, { { "action_change_close_chat", Close } });
 
-// One that was closed stays so for who starts his game later.
+// Tells games that start later that a chat is closed.
 const Hears<GameDataTold> configured([](const GameDataTold &told) {
     static const std::map<QString, QString> chats{ { u"Public"_s, u"public"_s },
                                                    { u"Tiers"_s, u"tiers"_s },

@@ -8,24 +8,24 @@ namespace Server {
 struct ChannelRights {
     bool reads = false;
     bool writes = false;
-    bool removes = false; // what others have written
+    bool removes = false; // messages of other players
 
     static ChannelRights Of(const QString &player, const QString &channel);
 };
 
-// Told for every channel but the public ones: whoever it belongs to, such as a clan, says what the player
-// may.
+// Published for every channel that isn't public: the feature that it belongs to, such as the clans, sets the
+// player's rights.
 struct ChannelEntered {
     const QString &channel, &player;
     ChannelRights &rights;
 };
 
-// Told when somebody no longer belongs to a channel that isn't public.
+// Published when a player leaves the group that a channel belongs to.
 struct ChannelLeft {
     const QString &channel, &player;
 };
 
-// They look after the public chats, and are named to every game with the settings.
+// Administrators moderate the public chats. Every game gets their ids with its settings.
 bool IsChatAdmin(const QString &player);
 
 }

@@ -19,15 +19,15 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr int MostChannels = 100;            // in one request
-constexpr int MostHistory = 1500;            // messages in one answer, which the client reads within limits
-constexpr qsizetype LongestAnswer = 1 << 20; // bytes: whoever is told much more at once is cut off
+constexpr int MostChannels = 100;            // per request
+constexpr int MostHistory = 1500;            // messages per answer: the client rejects longer lists
+constexpr qsizetype LongestAnswer = 1 << 20; // bytes: clients with much more unread data are disconnected
 constexpr int LongestMessage = 4000;         // characters
 constexpr qsizetype MostProperties = 64, LongestProperties = 32'000;
 constexpr int LongestLife = 3 * 24 * 60;     // minutes
-constexpr int While = 10, MostInAWhile = 30; // seconds, and the messages of one player
-constexpr int MostAsked = 200;               // in that time, of whatever kind
-constexpr int Missed = 1, MaybeMissed = 2;   // private messages: his network may have been dead already
+constexpr int While = 10, MostInAWhile = 30; // seconds, and how many messages a player may send in them
+constexpr int MostAsked = 200;               // requests of any kind in the same time
+constexpr int Missed = 1, MaybeMissed = 2;   // private messages: not sent, or not confirmed
 
 const Tables tables("chat",
                     { "CREATE TABLE channel_messages (id INTEGER PRIMARY KEY AUTOINCREMENT, channel TEXT, "
@@ -44,7 +44,7 @@ const Tables tables("chat",
 
 const RealTime chat("chat", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Chats>(); });
 
-// Messages as rows of the tables.
+// The messages as rows of their tables.
 struct ChannelRow : ChannelMessage {
     void Fields(FieldList &list)
     {
@@ -66,7 +66,7 @@ const Hears<ChannelLeft> left([](const ChannelLeft &now) {
         Chats::server->PutOutOf(now.channel, now.player);
 });
 
-// Buttons and announcements come from the game alone, and a badge is shown by whoever has one.
+// Removes what only the game itself may send, such as buttons, and corrects the sender's badge.
 void DropForged(const QString &sender, TextMap &properties)
 {
     if (!properties)
@@ -74,13 +74,13 @@ void DropForged(const QString &sender, TextMap &properties)
     const Subscription badge = Subscription::Of(sender, u"verification"_s);
     std::erase_if(*properties, [](const auto &each) { return each.first.startsWith(u"derizav_"_s); });
     for (auto &[name, value] : *properties) {
-        if (name == u"verification_type"_s && !IsChatAdmin(sender)) // who pins what others have said
+        if (name == u"verification_type"_s && !IsChatAdmin(sender)) // a pin keeps its author's badge
             value = QString::number(badge.Days() ? badge.type : 0);
     }
 }
 
-// Of the latest messages, which come first, as many as there is room for. Where there isn't for all, nobody
-// takes more than half of it: a few of the longest would hide what the others have said.
+// Takes the latest messages, which come first in `rows`, up to the size limit. If they don't all fit,
+// nobody's messages may fill more than half of it, so that one player can't push out the others.
 template <class Message, class Row>
 std::vector<Nullable<Message>> OldestFirst(std::vector<Row> rows, qsizetype room = LongestAnswer)
 {
@@ -109,7 +109,7 @@ bool IsFit(const QString &message, const TextMap &properties)
     return size <= LongestProperties && qsizetype(properties->size()) <= MostProperties;
 }
 
-// What the server adds to a new message. Its id comes from the table.
+// Sets the fields that the server decides. The id comes from the table.
 template <class Message>
 qint64 Stamp(Message &message, const QString &sender)
 {
@@ -145,7 +145,7 @@ void Chats::TellChannel(const QString &channel, const Packet &request, const Rec
         Tell(player, packet);
 }
 
-// Both sides of a private talk hear what happens in it.
+// Sends the change to both players of a private conversation.
 template <class Record>
 void Chats::TellTalk(const QString &one, const QString &other, const Packet &request, const Record &record)
 {
@@ -205,7 +205,7 @@ void Chats::Subscribe(const QString &player, const Packet &request)
     TellMissed(player);
 }
 
-// What was written to somebody who wasn't there.
+// Private messages that were sent while the player was away.
 void Chats::TellMissed(const QString &player)
 {
     const auto missed = OldestFirst<PrivateMessage>(Database::All<PrivateRow>(
@@ -220,7 +220,7 @@ void Chats::TellMissed(const QString &player)
     told.insert(player);
 }
 
-// By now he has what he was told over the same link.
+// The player's game has answered since, so the last private messages have arrived.
 void Chats::Hear(const QString &playerId)
 {
     if (told.erase(playerId))
@@ -259,7 +259,8 @@ void Chats::Publish(const QString &sender, ChannelMessage message)
                   message.ChannelName, sender, message.Message, message.Properties, message.Ttl,
                   message.CreateAt.toLongLong(), ends);
     message.MessageId = LastId();
-    // Nobody is told of earlier ones any more, but today's announcement isn't made twice.
+    // Deletes what the history no longer shows, except the game's announcements: today's would be published
+    // again.
     Database::Run("DELETE FROM channel_messages WHERE channel = ? AND sender != '' AND id <="
                   " (SELECT id FROM channel_messages WHERE channel = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
                   message.ChannelName, message.ChannelName, MostHistory);
@@ -272,12 +273,13 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     if (!message || IsTooQuick(player) || !IsFit(message->Message, message->Properties) ||
         Restriction::Of(player).IsFromChat())
         return;
-    // Nothing comes back from strangers, nor from somebody who has left the game for good.
+    // Only friends and administrators can write: a stranger couldn't answer, and a deleted account never
+    // reads.
     if (!Friends::Are(player, message->ReceiverId) && !IsChatAdmin(player))
         return;
     DropForged(player, message->Properties);
     const qint64 ends = Stamp(*message, player);
-    if (Blocks::Has(message->ReceiverId, player)) { // which is none of the writer's business
+    if (Blocks::Has(message->ReceiverId, player)) { // the sender mustn't notice that he is blocked
         message->MessageId = message->CreateAt;
         return Answer(player, request, *message);
     }
@@ -382,7 +384,7 @@ void Chats::Count(const QString &player, const Packet &request)
     Answer(player, request, CountSubscribersResponse{ wish->ChannelName, int(channels.size()), number });
 }
 
-// Clients keep to fewer by themselves.
+// Far above what the client allows its player.
 bool Chats::IsTooQuick(const QString &player)
 {
     return ++said[player] > MostInAWhile && !IsChatAdmin(player);
@@ -411,7 +413,7 @@ void Chats::Sweep()
     Database::Run("DELETE FROM private_messages WHERE ends < ?", now);
     if (IsClockWrong())
         return;
-    // It went wrong, too, when these were written, and they would stand below all others.
+    // Written while the clock was wrong: these would stay below all newer messages.
     const qint64 latest = now + 2 * LongestLife * 60'000ll;
     Database::Run("DELETE FROM channel_messages WHERE ends > ?", latest);
     Database::Run("DELETE FROM private_messages WHERE ends > ?", latest);

@@ -6,23 +6,22 @@
 
 #include <set>
 
-// The real-time server for text: channels with a history, and messages from one player to another. It decides
-// who may read, write, change and remove; what a client says about itself is only what it says. A request
-// that is refused has no answer.
+// The real-time text chat: channels with a history, and private messages. The server decides who may read,
+// write, edit and delete, whatever the client claims. Refused requests get no answer.
 class Chats : public EdgeServer {
 public:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
 
-    static inline Chats *server = nullptr; // while there is one
+    static inline Chats *server = nullptr; // null while there is none
 
     Chats() { server = this; }
     ~Chats() override { server = nullptr; }
 
-    // Says something in a channel, to all who are there.
+    // Publishes a message to everybody in its channel.
     void Publish(const QString &sender, VNRPlexoConnection::ChannelMessage message);
-    // Counts another message of his.
+    // Counts another message of this player, and returns whether he sends too many.
     bool IsTooQuick(const QString &player);
-    // He hears it no longer.
+    // Removes the player from the channel.
     void PutOutOf(const QString &channel, const QString &player);
 
 protected:
@@ -56,8 +55,8 @@ private:
     bool AsksTooMuch(const QString &player);
     void Leave(const QString &playerId);
 
-    std::map<QString, std::set<QString>> channels; // who is in each
-    std::set<QString> told;                        // something in private, and not heard since
-    std::map<QString, int> said, asked;            // by each player in this while
+    std::map<QString, std::set<QString>> channels; // the players in each
+    std::set<QString> told;             // players with private messages sent since they last answered
+    std::map<QString, int> said, asked; // by each player in the current interval
     int seconds = 0;
 };

@@ -7,7 +7,7 @@ using namespace Server;
 
 namespace {
 
-constexpr int Vote = 4; // the kind of pin that asks
+constexpr int Vote = 4; // the type of pin for a poll
 
 const Tables tables("pins", { "CREATE TABLE pins (type INTEGER PRIMARY KEY, payload TEXT, message TEXT)",
                               "CREATE TABLE votes (player TEXT PRIMARY KEY, vote TEXT)" });
@@ -16,7 +16,7 @@ struct Pin {
     int type = 0;
     QString payload;
     QString message;
-    int state = 1; // it is shown
+    int state = 1; // always visible
 
     void Fields(FieldList &list)
     {

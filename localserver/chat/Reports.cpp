@@ -11,7 +11,7 @@ const Tables tables("reports",
                     { "CREATE TABLE reports (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, "
                       "reported TEXT, action TEXT, msg TEXT, note TEXT, object TEXT, at INTEGER)" });
 
-// An administrator reads them.
+// Stores a report for the administrators.
 Answer Report(const Question &question)
 {
     const QString reported = question.Text(u"client_reported"_s);

@@ -15,7 +15,7 @@ void SystemMessage::Say(const QString &channel, const RoomOnlinePlayer &sender, 
     Chats::server->Publish(
         sender.PlayerId,
         { .ChannelName = channel,
-          .Message = u"Message Not Supported"_s, // by older games
+          .Message = u"Message Not Supported"_s, // shown by older versions of the game
           .Properties = std::map<QString, QString>{ { u"NickName"_s, sender.Name },
                                                     { u"avatar"_s, QString::number(sender.Avatar) },
                                                     { u"xp_level"_s, QString::number(sender.Level) },

@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// What the game itself says in a chat, with a button that leads somewhere.
+// A message from the game itself in a chat, with a button that opens something.
 struct SystemMessage {
     QString type; // what the button opens: a DeriZavMessageType
     QString payload;
@@ -14,7 +14,7 @@ struct SystemMessage {
     void Say(const QString &channel, const RoomOnlinePlayer &sender, int minutes) const;
 };
 
-// Welcomes everybody with a letter, and tells in the chat what is new: each day something else, and once.
+// Sends a welcome letter to everybody, and publishes one announcement a day in the public chat.
 void Announce();
 
 }

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
-// What the members of a clan give for: its next level and its stones.
+// The members of a clan donate for its next level and for its stones, which work for a day.
 
 namespace {
 
@@ -40,7 +40,7 @@ void Keep(const Clan &clan, const Stone &stone)
                   stone.uses, stone.donate, stone.until);
 }
 
-// As the game reckons it.
+// The same formula as in the game.
 int Needed(const Clan &clan, const Stone &stone)
 {
     const double price =
@@ -91,7 +91,8 @@ Answer Donate(const Question &question)
     return forStone ? u"clan stone donated"_s : u"clan donated"_s;
 }
 
-// Its creator decides; anybody may lead back to the next level once a stone is full.
+// The creator chooses what to donate for. Once a stone is fully paid, any member may switch back to the next
+// level.
 Answer ChooseGoal(const Question &question)
 {
     const ClanMember member = ClanMember::Asking(question);
@@ -105,7 +106,7 @@ Answer ChooseGoal(const Question &question)
     return u"clan stone update"_s;
 }
 
-// The last stone costs nothing more when the other four work.
+// The last stone is free while the other four work.
 Answer UseStone(const Question &question)
 {
     const ClanMember member = ClanMember::Asking(question);

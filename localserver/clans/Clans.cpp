@@ -23,7 +23,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int Listed = 100;
-constexpr int Glance = 3; // seconds, until a player has seen what another one did
+constexpr int Glance = 3; // seconds until a member's game shows another one's change
 const QString YourClan = u"اکیپ تو"_s;
 
 const Tables tables(
@@ -44,7 +44,7 @@ const Tables tables(
       "CREATE TABLE clan_turns (clan INTEGER PRIMARY KEY REFERENCES clans(id) ON DELETE CASCADE, player TEXT,"
       " since INTEGER)" });
 
-// His game looks at its clan again. Without words that is all.
+// Makes the player's game reload its clan. Without a text, he sees no notice.
 void Notify(const QString &player, const QString &words = {})
 {
     Push{
@@ -54,7 +54,8 @@ void Notify(const QString &player, const QString &words = {})
     }.SendTo(player);
 }
 
-// A clan whose creator has deleted his account is led by who stands next to him; one without members ends.
+// If the creator has deleted his account, the member with the next highest role replaces him. A clan without
+// members is deleted.
 void FindHeir(int clan)
 {
     if (Database::One<int>("SELECT 1 FROM clan_members WHERE clan = ? AND role = 2", clan))
@@ -93,7 +94,7 @@ bool MayAccept(const ClanMember &leader, const Clan &clan)
     return leader.role == 2 || (leader.role == 1 && Allows(clan, "canAdminsAcceptRequests"));
 }
 
-// --- what others are told
+// --- clans as players see them
 
 Json Told(const Clan &clan)
 {
@@ -110,7 +111,7 @@ Json Told(const Clan &clan)
              { "war_limit", std::min(clan.WarsToday(), clan.level) },
              { "min_level", clan.min_level },
              { "is_sub_active", clan.open },
-             { "season_reward_received", clan.rewarded || clan.score == 0 }, // there is no more to come
+             { "season_reward_received", clan.rewarded || clan.score == 0 }, // nothing left to share out
              { "bio", clan.bio.toStdString() },
              { "rules", clan.rules.toStdString() },
              { "members_cap", MembersCap(clan) },
@@ -199,7 +200,8 @@ Answer Create(const Question &question)
     return u"clan created"_s;
 }
 
-// His request lies in the inboxes of those who may accept him. Once they have read it he can ask again.
+// Everybody who may accept new members gets the request by letter. It can be sent again once they have read
+// it.
 Answer Ask(const Question &question)
 {
     const auto clan = Clan::WithId(question.Number(u"clan_name"_s));
@@ -248,13 +250,13 @@ Answer Accept(const Question &question)
     return u"clan joined"_s;
 }
 
-// A member whom the asking one leads; nobody leads the creator.
+// The member named in the request, if the asking one has the higher role.
 ClanMember Led(const Question &question, const ClanMember &leader)
 {
     const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
     const bool isOurs = member && member->clan == leader.clan;
     if (!isOurs && leader.role > 0)
-        throw Refusal(404, u"no such member"_s); // he has left
+        throw Refusal(404, u"no such member"_s); // he has left the clan
     if (!isOurs || member->role >= leader.role)
         throw Refusal(403, u"not allowed"_s);
     return *member;
@@ -295,7 +297,8 @@ Answer ChangeRole(const Question &question)
     return action == u"remove_admin"_s ? u"remove"_s : action;
 }
 
-// Two who open or close the clan at the same moment want the same: the second doesn't undo it.
+// If two members open or close the clan at the same moment, they want the same: the second request mustn't
+// undo the first.
 bool IsDoneAlready(const ClanMember &member)
 {
     if (Database::One<int>("SELECT 1 FROM clan_turns WHERE clan = ? AND player != ? AND abs(since - ?) < ?",
@@ -321,7 +324,7 @@ Answer Change(const Question &question)
         what = u"bio"_s;
     } else if (action == u"change_rules"_s) {
         mayIf(nullptr);
-        clan.rules = Polite(question.Text(u"rules"_s).left(2000), u"***"_s); // 500 with their line breaks
+        clan.rules = Polite(question.Text(u"rules"_s).left(2000), u"***"_s); // 500, and their line breaks
         what = u"rules"_s;
     } else if (action == u"change_clan_state"_s) {
         mayIf("canOpenClose");
@@ -363,7 +366,7 @@ const Operations operations(Asker::Player, { { "clans?action=get_clans_list", Li
                                              { "clans?action=change_min_level", SeenByMates<Change> },
                                              { "clans?action=set_permission", SeenByMates<Change> } });
 
-// --- what other features ask
+// --- for other features
 
 const Hears<ChannelEntered> entered([](const ChannelEntered &asked) {
     const auto member = ClanMember::Of(asked.player);
@@ -378,7 +381,7 @@ const Hears<VoiceChannelEntered> spoken([](const VoiceChannelEntered &asked) {
     asked.allowed |= member && asked.channel == QString::number(member->clan) + u"-voice"_s;
 });
 
-// Who may speak there is said by the creator, and by his admins except about each other.
+// The creator may mute every member, and an admin those without a role.
 const Hears<VoicePropertyChanged> muted([](const VoicePropertyChanged &asked) {
     const auto member = ClanMember::Of(asked.player), other = ClanMember::Of(asked.key);
     const bool isOurs = member && other && member->clan == other->clan && member->player != other->player &&

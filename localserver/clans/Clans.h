@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// A clan as the server keeps it.
+// A clan as it is stored.
 struct Clan {
     int id = 0;
     QString name = "";
@@ -12,20 +12,20 @@ struct Clan {
     int level = 1;
     int score = 0; // of this season
     int donate = 0;
-    int goal = 0; // the stone that its members give for, or 0 for the next level
+    int goal = 0; // the stone that is being paid for, or 0 for the next level
     int min_level = 20;
     bool open = true;
-    bool rewarded = false; // it has shared out what it won
-    int wars = 0;          // of `war_day`
+    bool rewarded = false; // the season's prize has been shared out
+    int wars = 0;          // fought on `war_day`
     qint64 war_day = 0;
     QString bio = "";
     QString rules = "";
     QString permissions = "{}";
 
     int WarsToday() const;
-    int Place() const; // among all, from 1
+    int Place() const; // in the ranking of all clans, from 1
     bool Works(int stone) const;
-    nlohmann::json Stones() const; // as its members are told
+    nlohmann::json Stones() const; // for its members
     void Keep() const;
     void Fields(FieldList &list);
 
@@ -35,7 +35,7 @@ struct Clan {
 struct ClanMember {
     QString player;
     int clan = 0;
-    int role = 0; // 1 an admin, 2 the creator
+    int role = 0; // 0: member, 1: admin, 2: creator
     bool dueller = false;
     int donate = 0;
     int score = 0;
@@ -43,15 +43,15 @@ struct ClanMember {
 
     bool MayFight() const { return dueller || role == 2; }
     void Keep() const;
-    void CallMates() const; // the games of the others look at the clan again
+    void CallMates() const; // makes the other members' games reload the clan
     void Fields(FieldList &list);
 
     static Nullable<ClanMember> Of(const QString &player);
-    static ClanMember Asking(const Question &question);  // refuses who has no clan
-    static ClanMember Creator(const Question &question); // and who isn't its creator
+    static ClanMember Asking(const Question &question);  // throws a Refusal if the player has no clan
+    static ClanMember Creator(const Question &question); // and unless he created it
 };
 
-// An operation of a member that the others see at once, too.
+// Runs an operation, and makes the other members' games reload the clan.
 template <Answer (*Job)(const Question &)>
 Answer SeenByMates(const Question &question)
 {
@@ -61,16 +61,16 @@ Answer SeenByMates(const Question &question)
     return answer;
 }
 
-// What the server has set for a level, such as "max_member".
+// A setting of a clan's level, such as "max_member".
 int ClanLevelSetting(int level, const char *name);
 
-// Their wars. Between two seasons clans are founded and joined.
+// The season of clan wars. Players can join and leave clans only between two seasons.
 struct ClanSeason {
     int number = 0;
     qint64 start = 0, end = 0;
 
     bool IsActive() const;
-    static ClanSeason Now(); // also begins a new one when it is time
+    static ClanSeason Now(); // begins a new one when it's time
 };
 
 }

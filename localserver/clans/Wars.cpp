@@ -18,8 +18,8 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int Cups = 30;       // for a war that is won
-constexpr int LowestLevel = 7; // of a clan that fights
+constexpr int Cups = 30;       // for a win
+constexpr int LowestLevel = 7; // below it, a clan can't fight
 enum { InfiniteDuel = 1, DoubleScore = 3, NoDuelPenalty = 4 };
 
 const Tables tables("clan_wars",
@@ -53,7 +53,7 @@ bool MayFightToday(const Clan &clan)
     return clan.level >= LowestLevel && (clan.Works(InfiniteDuel) || clan.WarsToday() < clan.level);
 }
 
-// --- what fighters do at the table
+// --- the wars' results
 
 void Count(const WarFought &fought)
 {
@@ -101,7 +101,7 @@ void Count(const WarFought &fought)
 
 const Hears<WarFought> wars([](const WarFought &fought) { Database::AllOrNothing([&] { Count(fought); }); });
 
-// --- what the game asks
+// --- requests
 
 Answer Status(const Question &)
 {
@@ -113,13 +113,13 @@ Answer Limit(const Question &question)
     return MayFightToday(*Clan::WithId(ClanMember::Asking(question).clan)) ? u"ok"_s : u"limit"_s;
 }
 
-// The room counts it when it begins.
+// Only checks the limit: the war is counted when its game begins.
 Answer Begin(const Question &question)
 {
     return MayFightToday(*Clan::WithId(ClanMember::Asking(question).clan)) ? u"war"_s : u"limit"_s;
 }
 
-// Only a victory that a room has seen; it was counted there.
+// Confirms a win that the room server has judged and counted already.
 Answer Won(const Question &question)
 {
     const QString loser = question.Text(u"loser_id"_s);
@@ -136,7 +136,7 @@ std::string NameOf(const QString &player)
     return TextOf(ExposedOf(player), "name").toStdString();
 }
 
-// For who leads his clan, and who looks after all.
+// For the member himself, the clan's creator, and administrators.
 Answer Report(const Question &question)
 {
     const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
@@ -180,7 +180,7 @@ Answer Report(const Question &question)
 // --- the season and its prizes
 
 struct Prize {
-    int coin = 0, gem = 0, cup = -1; // of honour, for the clan itself
+    int coin = 0, gem = 0, cup = -1; // a trophy that the clan itself gets
 };
 
 std::vector<Prize> Prizes()
@@ -208,7 +208,7 @@ Answer Season(const Question &)
                             { "border", -1 },
                             { "avatar", -1 },
                             { "cup", prize.cup } });
-    // The first isn't shown, and the second is the season's own, which the game draws itself.
+    // The game skips the first slide, and shows its own picture on the second.
     Json slides = Json::array();
     for (const char *picture : { "", "", "films/clans.jpg", "films/treasure.jpg" })
         slides.push_back({ { "id", slides.size() }, { "image_url", picture }, { "image_link", "" } });
@@ -220,7 +220,7 @@ Answer Season(const Question &)
                  { "slider", slides } };
 }
 
-// All of the prize, no more and no less, to members of the clan.
+// The creator divides the whole prize among the clan's members.
 Answer ShareOut(const Question &question)
 {
     const ClanSeason season = ClanSeason::Now();
@@ -280,14 +280,14 @@ bool ClanSeason::IsActive() const
     return start <= Server::Now() && Server::Now() < end;
 }
 
-// First the clans gather, then they fight. What a season has brought is shown until half of the next pause is
-// over.
+// A pause comes first, in which players can join clans, and then the wars. A season's result is shown during
+// the first half of the next pause.
 ClanSeason ClanSeason::Now()
 {
     const qint64 pause = std::max(Configuration::Setting("clan_pause_minutes"), 1) * 60,
                  war = std::max(Configuration::Setting("clan_season_minutes"), 1) * 60, whole = pause + war;
     auto counted = Database::One<Counted>("SELECT * FROM clan_seasons");
-    const auto isFarAhead = [&] { // the clock went wrong then
+    const auto isFarAhead = [&] { // it was stored while the clock was wrong
         return counted->since + counted->number * whole > Server::Now() + whole && !IsClockWrong();
     };
     if (!counted || isFarAhead()) {

@@ -6,12 +6,12 @@
 
 namespace Server {
 
-// Told when two people sit down to a war of their clans; if it counts, also when it is over.
+// Published when a game of a clan war begins, and, if it counts, again when it is over.
 struct WarFought {
     std::array<QString, 2> players;
     std::array<int, 2> points{};
     bool isOver = false;
-    bool &counts; // for their clans
+    bool &counts; // set to true if the war counts for the clans
 };
 
 }

@@ -4,20 +4,20 @@
 
 #include <utility>
 
-// No client says more at once.
+// No client sends longer messages.
 constexpr qsizetype LargestMessage = 256 << 10;
-// Who doesn't fetch what he is told is cut off at this.
+// A client with more unread data than this is disconnected.
 constexpr qsizetype LargestUnread = 4 << 20;
 
-// What has come over one link of messages that aren't whole yet. All links together may hold only so much, or
-// a few of them would take all memory.
+// Counts the bytes of incomplete messages on one connection. Their sum over all connections is limited, too,
+// or a few clients could use up the memory.
 class Backlog {
 public:
     Backlog() = default;
     Backlog(const Backlog &) = delete;
     ~Backlog() { all -= own; }
 
-    // False when it is too much.
+    // Returns false if the limit is exceeded.
     bool Hold(qsizetype bytes)
     {
         all += bytes - std::exchange(own, bytes);

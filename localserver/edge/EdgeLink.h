@@ -7,16 +7,16 @@
 
 #include <functional>
 
-// The server's end of one link to a client.
+// The server's end of a connection to a client.
 class EdgeLink : public QObject {
 public:
     std::function<void(const QByteArray &)> OnMessage;
     std::function<void()> OnGone;
 
     virtual void Write(const QByteArray &message, VNRPlexoConnection::SendType type) = 0;
-    // Ends it without a word, as a lost network would.
+    // Drops the connection without notice, as a network failure would.
     virtual void Cut() = 0;
-    // Ends it once everything that was written has left.
+    // Closes it once all pending data has been sent.
     virtual void Close() = 0;
     virtual QHostAddress Address() const = 0; // of the client
 
@@ -24,11 +24,11 @@ protected:
     using QObject::QObject;
 };
 
-// Where all links come in: from this machine alone, unless it is set before the server is made.
+// Where all servers listen: on this machine alone, unless it is set before they are created.
 inline QHostAddress EdgeAddress{ QHostAddress::LocalHost };
 
-// On one port over UDP, where nobody else counts them.
+// Over UDP all clients share one port, so the system doesn't limit them.
 constexpr size_t MostClients = 1000;
 
-// Takes each new link.
+// Called with each new connection.
 using TakeLink = std::function<void(EdgeLink *)>;

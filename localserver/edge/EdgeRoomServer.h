@@ -6,7 +6,7 @@
 
 #include <QTimer>
 
-// The real-time server where the games are played.
+// The real-time server for rooms, in which the games are played.
 class EdgeRoomServer : public EdgeServer {
 public:
     EdgeRoomServer()

@@ -15,19 +15,18 @@ using enum OutgoingPacketActions;
 namespace {
 
 constexpr size_t MostRooms = 2000, MostListed = 50;
-constexpr qsizetype LongestList = 1 << 20;        // bytes: whoever is told much more at once is cut off
-constexpr qsizetype LongestTalk = 4 << 10;        // of one player of a game to the others
-constexpr int MostWords = 20;                     // of one player in a second
-constexpr qsizetype LongestProperties = 64 << 10; // that players write, of a room or of one of them
+constexpr qsizetype LongestList = 1 << 20; // bytes: clients with much more unread data are disconnected
+constexpr qsizetype LongestTalk = 4 << 10; // bytes that a player in a game may send to the others at once
+constexpr int MostWords = 20;              // requests of a player in a second
+constexpr qsizetype LongestProperties = 64 << 10; // set by players, for a room or for one of them
 constexpr qint64 Never = std::numeric_limits<qint64>::max();
 
-// After so many seconds; a negative number sets no limit.
+// A negative number means no limit.
 qint64 After(int seconds)
 {
     return seconds < 0 ? Never : Clock::In(seconds);
 }
 
-// Sets the given properties and removes the given keys.
 void Change(TextMap &properties, const TextMap &added, const TextList &removed)
 {
     if (added) {
@@ -40,7 +39,7 @@ void Change(TextMap &properties, const TextMap &added, const TextList &removed)
     }
 }
 
-// What players write, which stays as long as the room does.
+// Applies a player's changes, within the limit: they are kept as long as the room exists.
 void ChangeWithin(TextMap &properties, const TextMap &added, const TextList &removed = {})
 {
     TextMap changed = properties;
@@ -53,7 +52,7 @@ void ChangeWithin(TextMap &properties, const TextMap &added, const TextList &rem
     properties = std::move(changed);
 }
 
-// What a room has must be as wanted. It may lack something unless all is required.
+// Whether the room's properties match the wanted ones. Those that it lacks are ignored unless `isRequired`.
 bool Fits(const EdgeRooms::Properties &has, const TextMap &wanted, bool isRequired)
 {
     return !wanted || std::ranges::all_of(*wanted, [&](const auto &property) {
@@ -82,7 +81,7 @@ OutgoingPacketActions ErrorOf(OutgoingPacketActions request)
     }
 }
 
-// Tells a client that it is in no room, whatever it believes.
+// Thrown to tell a client that it isn't in any room.
 struct Nowhere {};
 }
 
@@ -182,7 +181,7 @@ void EdgeRooms::Create(const QString &playerId, const Packet &request, const QSt
                        const Nullable<RoomOption> &option)
 {
     CheckMayPlay(playerId);
-    if (rooms.size() >= MostRooms) // one player can leave any number of rooms behind
+    if (rooms.size() >= MostRooms) // one player can create and leave any number of rooms
         End([](const Room &room) { return room.PlayerCount == 1; });
     if (rooms.size() >= MostRooms || places.contains(id) || id == playerId)
         throw RoomRefusal{ RoomRefusal::Failed, "There can't be another room" };
@@ -239,7 +238,7 @@ void EdgeRooms::Join(const QString &playerId, const Packet &request, const QStri
     if (found == rooms.end() || playerId == id)
         throw RoomRefusal{ RoomRefusal::Over, "There is no such room" };
     Room &room = found->second;
-    if (!room.Players->contains(playerId)) { // or the place is still kept
+    if (!room.Players->contains(playerId)) { // otherwise his place was kept for him
         if (room.IsPrivate && room.Password != password)
             throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
         if (!room.IsOpen)
@@ -257,7 +256,7 @@ void EdgeRooms::Join(const QString &playerId, const Packet &request, const QStri
     TellAll(room, { .Action = JoinRoom, .SendType = request.SendType }, joined);
 }
 
-// A client is in one room at most. Where it goes elsewhere, it has forgotten the place that was kept for it.
+// A client can be in one room only. By entering another, it gives up its place in the last one.
 void EdgeRooms::LeaveOthers(const QString &playerId, const QString &roomId)
 {
     if (Room *other = RoomWith(playerId); other && other->Id != roomId) {
@@ -303,20 +302,20 @@ void EdgeRooms::Room::Count()
     if (People() > 0)
         EndsAt = Never;
     else if (PlayerCount == 1 && EmptyRoomTtl < 0)
-        EndsAt = 0; // nobody will come back to it
+        EndsAt = 0; // nobody can come back to it
     else if (EndsAt == Never || EndsAt == 0)
         EndsAt = After(EmptyRoomTtl);
 }
 
-// Who has left a game may come back to his place, but until then it is free.
+// A player who has left a running game can return to his place, unless somebody else has taken it.
 bool EdgeRooms::Room::IsFull() const
 {
     const auto hasLeft = [this](const auto &away) { return Master && !away.second.isLost; };
     return PlayerCount - 1 - std::ranges::count_if(Away, hasLeft) >= MaxPlayer;
 }
 
-// The others' games deal with one event a frame. Who says more or comes in more often would hold up their
-// table, and who looks for rooms more often the server. To leave is always possible.
+// The other players' games handle one event per frame, so too many would delay their table. Searching for
+// rooms is limited too. Leaving is always possible.
 bool EdgeRooms::IsTooMuch(const QString &playerId, const Packet &request)
 {
     const Room *room = RoomWith(playerId);
@@ -366,7 +365,7 @@ void EdgeRooms::Count(const QString &playerId, const Packet &request)
         if (!Fits(room, wanted))
             continue;
         ++counts.RoomsCount;
-        counts.RoomPlayersCount += room.PlayerCount - 1; // the server is none
+        counts.RoomPlayersCount += room.PlayerCount - 1; // without the server itself
     }
     Answer(playerId, request, counts);
 }
@@ -375,7 +374,7 @@ void EdgeRooms::Leave(const QString &playerId, const Packet &request)
 {
     const auto wanted = RequestIn<LeaveRoomRequestPacket>(request);
     Room &room = RoomFor(playerId, wanted.RoomId);
-    if (wanted.BecomeInactive && room.Away.contains(playerId)) // nobody hears it again
+    if (wanted.BecomeInactive && room.Away.contains(playerId)) // the others have been told already
         return;
     TellAll(room, request, LeaveRoomResponsePacket{ room.Player(playerId), wanted.BecomeInactive });
     if (wanted.BecomeInactive)
@@ -413,7 +412,7 @@ bool EdgeRooms::GoOn(const KeptRoom &kept)
     const QString id = kept.id;
     Room &room = rooms[id];
     static_cast<RoomCacheResponsePacket &>(room) = kept.room;
-    room.Password = QUuid::createUuid().toString(); // it isn't kept: only who has a place comes in
+    room.Password = QUuid::createUuid().toString(); // not stored: only players with a place can return
     try {
         room.Master = MakeMaster(id, room.Type, &kept);
     } catch (const RoomRefusal &) {
@@ -500,7 +499,7 @@ void EdgeRooms::ChangeSetting(const QString &playerId, const Packet &request)
     case RoomActions::SetPlayersTtl:
         room.PlayersTtl = notice.PlayersTtl;
         break;
-    default: // the master is always the room server
+    default: // the room server always stays the master
         throw RoomRefusal{ RoomRefusal::Failed, "This can't be changed" };
     }
     TellAll(room, request, notice);
@@ -528,14 +527,14 @@ void EdgeRooms::ChangePlayerProperties(const QString &playerId, const Packet &re
                                                 change.KeysToRemove, change.NotifyPlayers });
 }
 
-// Where the server plays a game it alone writes down how it stands, and says who comes in.
+// In a game, only the server changes the room's properties.
 void EdgeRooms::CheckIsUnruled(const Room &room)
 {
     if (room.Master)
         throw RoomRefusal{ RoomRefusal::Failed, "Only the server changes this room" };
 }
 
-// Where a game is played, players say little to each other: more would only hurt the others.
+// Players in a game only exchange short messages: longer ones would slow down the others.
 void EdgeRooms::CheckTalk(const Room &room, const Packet &request)
 {
     if (room.Master && request.Payload.size() > LongestTalk)
@@ -629,9 +628,9 @@ void EdgeRooms::Sweep()
             Remove(room, playerId);
         }
         try {
-            if (room.Master && room.People() > 0) // else its time stands still
+            if (room.Master && room.People() > 0) // a room's time stops while it is empty
                 room.Master->Pass();
-        } catch (const std::exception &problem) { // the others go on
+        } catch (const std::exception &problem) { // other rooms aren't affected
             qWarning("room %s ends: %s", qPrintable(id), problem.what());
             room.EndsAt = 0;
         }
@@ -639,7 +638,8 @@ void EdgeRooms::Sweep()
     End([now](const Room &room) { return room.EndsAt <= now; });
 }
 
-// The room server among its players is called like the room, and so may be a player who is elsewhere.
+// Removes places by their room, not by their players: the server's entry has the room's id, which could also
+// be the id of a player elsewhere.
 template <class Condition>
 void EdgeRooms::End(Condition isOver)
 {
@@ -666,7 +666,7 @@ EdgeRooms::Room &EdgeRooms::RoomFor(const QString &playerId, const QString &room
     Room *room = RoomWith(playerId);
     if (!room)
         throw Nowhere();
-    if (room->Id != roomId) // it may have left that one a moment ago
+    if (room->Id != roomId) // it may be a late message to a room that he has just left
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "You are in another room" };
     return *room;
 }

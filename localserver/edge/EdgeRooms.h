@@ -8,8 +8,8 @@
 #include <functional>
 #include <memory>
 
-// The rooms of one server. In each of them sits the room server, whose id is the room's own; it is the master
-// of the room and takes no seat. Times go by the Clock.
+// All rooms of a server. The server itself is a member of each room, with the room's id as its own; it is the
+// room's master and takes no seat. Uses the Clock.
 class EdgeRooms {
 public:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
@@ -17,36 +17,36 @@ public:
 
     explicit EdgeRooms(Tell tell);
 
-    // Makes the master of a room, which has its properties already; null for one that nobody rules. Its game
-    // goes on if it was kept. Throws a RoomRefusal for a room that can't be.
+    // Creates the master of a new room, which has its properties already; returns null if players manage the
+    // room themselves. With `kept`, continues its stored game. Throws a RoomRefusal for an invalid room.
     std::function<std::unique_ptr<RoomMaster>(const QString &roomId, const QString &type,
                                               const KeptRoom *kept)>
         MakeMaster;
 
-    // Whether a player may be in rooms at all. Without it everybody may.
+    // Whether a player may enter rooms at all. If unset, everybody may.
     std::function<bool(const QString &playerId)> MayPlay;
 
     RoomKeeper *Keeper = nullptr;
-    // A room that was kept, with its properties. Everybody in it has lost his link. False when its game can't
-    // go on.
+    // Restores a stored room, with its properties. All players start as disconnected. Returns false if its
+    // game can't continue.
     bool GoOn(const KeptRoom &kept);
 
-    // Answers a request, or tells the player why not.
+    // Answers a request, or tells the player why it was refused.
     void Handle(const QString &playerId, const Packet &request);
 
-    // A player who has lost the link keeps the place for a while, and finds it again when coming back: in the
-    // same session at once, in a new one by joining the room again, because that one doesn't know of it.
+    // The place of a disconnected player is kept for a while. In the same session he is back as soon as he
+    // reconnects. A new session doesn't know of the room, so it has to join again.
     void LoseLink(const QString &playerId);
     Nullable<VNRPlexoConnection::RoomCacheResponsePacket> Return(const QString &playerId,
                                                                  bool isSameSession = true);
 
-    // For good.
+    // Removes the player from his room for good.
     void PutOut(const QString &playerId) { LeaveOthers(playerId, {}); }
 
-    // What the room server does.
+    // --- for the room's master
     using Properties = std::map<QString, QString>;
     const Properties &PropertiesOf(const QString &roomId) const { return *rooms.at(roomId).Properties; }
-    std::map<QString, int> PeopleOf(const QString &roomId) const; // with the order in which they came
+    std::map<QString, int> PeopleOf(const QString &roomId) const; // with the order in which they joined
     void SetProperties(const QString &roomId, const Properties &properties);
     void SetPlayerProperties(const QString &roomId, const QString &playerId, const Properties &properties);
     void SendData(const QString &roomId, const QString &playerId, const QByteArray &data);
@@ -54,18 +54,18 @@ public:
     void Hide(const QString &roomId) { rooms.at(roomId).IsVisible = false; }
     void Close(const QString &roomId) { rooms.at(roomId).IsOpen = false; }
 
-    // Lets the rooms' time pass, and ends the places and rooms that nobody has come back to.
+    // Called regularly: updates the games, and ends places and rooms whose time has run out.
     void Sweep();
 
     bool IsEmpty() const { return rooms.empty(); }
-    // Whether the server leads a game there. What stands in any other room is its players' word alone.
+    // Whether the server leads the game in this room. Other rooms contain only what players claim.
     bool Has(const QString &roomId) const
     {
         const auto room = rooms.find(roomId);
         return room != rooms.end() && room->second.Master;
     }
-    // Calls the job with each of these rooms where somebody is, and the number of people. One player can
-    // leave any number of rooms behind, called as he likes.
+    // Calls the job with each room that has a master and players in it, and with their number. Empty rooms
+    // are skipped: a player can leave any number of them behind.
     template <class Job>
     void ForEach(Job job) const
     {
@@ -78,13 +78,13 @@ public:
 private:
     struct Absence {
         qint64 until;
-        bool isLost; // the link; otherwise he has left
+        bool isLost; // disconnected; otherwise he has left the game
     };
     struct Room : VNRPlexoConnection::RoomCacheResponsePacket {
         QString Password;
         int LastJoinOrder = 0;
-        std::map<QString, Absence> Away; // whose places are kept
-        qint64 EndsAt = 0;               // while nobody is there
+        std::map<QString, Absence> Away; // disconnected players, and those who may return
+        qint64 EndsAt = 0;               // while the room is empty
         std::unique_ptr<RoomMaster> Master;
 
         VNRPlexoConnection::PlayerInfo &Player(const QString &id) { return *Players->at(id); }
@@ -101,7 +101,7 @@ private:
     void Answer(const QString &playerId, const Packet &request, const Record &record);
 
     bool IsTooMuch(const QString &playerId, const Packet &request);
-    bool IsTooMuch(const QString &playerId, const QString &roomId); // counts it
+    bool IsTooMuch(const QString &playerId, const QString &roomId); // counts the request
     void Dispatch(const QString &playerId, const Packet &request);
     void CheckMayPlay(const QString &playerId) const;
     void Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,
@@ -135,7 +135,7 @@ private:
 
     Tell tell;
     std::map<QString, Room> rooms;
-    std::map<QString, QString> places;               // the room of each player
-    std::map<std::pair<QString, QString>, int> said; // by each player in each room, in this second
+    std::map<QString, QString> places;               // each player's room
+    std::map<std::pair<QString, QString>, int> said; // requests by player and room, in this second
     qint64 second = 0;
 };

@@ -17,13 +17,13 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr qint64 Patience = 10000; // milliseconds, for who doesn't say who he is
-constexpr int MostInASecond = 250; // messages of one client: a voice has fifty
+constexpr qint64 Patience = 10000; // milliseconds that a client may take to identify itself
+constexpr int MostInASecond = 250; // messages per client; a voice needs fifty
 
 constexpr int NotReadable = int(ConnectErrorCodes::InternalError);
 constexpr int NotYou = int(ConnectErrorCodes::InvalidAppToken);
 
-// By it a client finds its session again.
+// Identifies this server: a client that still has its token continues its session.
 QString Token()
 {
     return QString::fromLatin1(KeptSecret(
@@ -47,7 +47,7 @@ EdgeServer::EdgeServer() : token(Token())
 EdgeServer::~EdgeServer()
 {
     for (const auto &[link, client] : clients)
-        link->OnGone = [] {}; // its last word would come too late
+        link->OnGone = [] {}; // the server no longer exists then
 }
 
 quint16 EdgeServer::Listen(ConnectionProtocol protocol, quint16 port)
@@ -93,7 +93,7 @@ void EdgeServer::Take(EdgeLink *link)
     clients[link].sinceHeard.start();
     link->OnMessage = [this, link](const QByteArray &message) {
         const auto client = clients.find(link);
-        if (client == clients.end()) // what was under way when the link was cut
+        if (client == clients.end()) // a message that was already queued when the connection was dropped
             return;
         client->second.sinceHeard.start();
         if (++client->second.said > MostInASecond)
@@ -136,7 +136,7 @@ void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &pac
         older->Close();
     }
     const QString before = std::exchange(clients.at(link).id, config.PlayerId);
-    if (!before.isEmpty() && before != config.PlayerId) // he would seem to be there for ever
+    if (!before.isEmpty() && before != config.PlayerId) // or the earlier player would seem connected forever
         LoseLink(before);
     Greet(config.PlayerId, packet.ClientToken == token, config);
     Send(link, { .Action = packet.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(config) });
@@ -156,7 +156,7 @@ void EdgeServer::Gone(EdgeLink *link)
         LoseLink(client.mapped().id);
 }
 
-// A lost network doesn't always tell, and some never say who they are.
+// A lost connection isn't always reported, and some clients never identify themselves.
 void EdgeServer::CutSilent()
 {
     const qint64 patience = std::max<qint64>(Patience, 2 * Config.PeerDefaultTtl);

@@ -7,8 +7,8 @@
 
 #include <QElapsedTimer>
 
-// What all real-time servers of this machine have in common: their links, the handshake, and who is there. It
-// lives in an event loop and needs no thread of its own.
+// The base of all real-time servers: connections, handshake, and who is connected. Runs in the main event
+// loop, without a thread of its own.
 class EdgeServer : public QObject {
 public:
     static constexpr auto Protocols = quint8(VNRPlexoConnection::ConnectionProtocol::Kcp);
@@ -16,51 +16,52 @@ public:
     EdgeServer();
     ~EdgeServer() override;
 
-    // Listens on EdgeAddress, on a free port unless one is given, and tells which.
+    // Listens on EdgeAddress, on a free port unless one is given, and returns the port.
     quint16 Listen(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port = 0);
-    // For every protocol, each on its own port right after this one; on free ports when it is 0.
+    // Listens for every protocol, on consecutive ports after this one; 0 chooses free ones.
     void ListenToAll(quint16 port);
-    // Where it listens, from now on if it hasn't yet.
+    // The protocol's port. Starts to listen if it doesn't yet.
     quint16 PortOf(VNRPlexoConnection::ConnectionProtocol protocol);
 
-    // What everybody is told who comes in.
+    // Sent to each client with the handshake.
     VNRPlexoConnection::RemoteConfigPacket Config{ .PingInterval = 1000, // a hiccup is soon forgotten
                                                    .PeerDefaultTtl = 10000,
                                                    .TimeoutLimit = 32,
                                                    .TimeoutMin = 3000,
                                                    .TimeoutMax = 10000,
                                                    .LoopDelayTime = 100 };
-    Nullable<VNRPlexoConnection::ErrorPacket> Refusal; // for everybody who wants to come in
-    // Whether it may be that player who comes from there. Without it everybody is believed.
+    Nullable<VNRPlexoConnection::ErrorPacket> Refusal; // if set, every handshake is refused with it
+    // Whether a client at this address may act as this player. If unset, every client is believed.
     static inline std::function<bool(const QString &playerId, const QHostAddress &address)> IsGenuine;
-    bool IsSilent = false;                                      // hears everything and says nothing
-    const OwnCertificate &Certificate = OwnCertificate::Mine(); // of the links over TLS
+    bool IsSilent = false; // for tests: reads everything but never answers
+    const OwnCertificate &Certificate = OwnCertificate::Mine(); // for TLS connections
 
-    // To a player who may have left.
+    // Does nothing if the player has left.
     void Tell(const QString &playerId, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
     bool Has(const QString &playerId) const { return LinkOf(playerId); }
     int PeopleCount() const { return int(clients.size()); }
 
-    // Whatever the bytes are.
+    // For tests: sends any bytes.
     void Say(const QString &playerId, const QByteArray &bytes);
 
-    // Who comes back finds nothing here any more.
+    // Disconnects the player and forgets his session.
     void PutOut(const QString &playerId);
 
-    // As a lost network would.
+    // For tests: drops all connections, as a network failure would.
     void CutLinks();
     void CutLink(const QString &playerId) { LinkOf(playerId)->Cut(); }
 
 protected:
-    // What a player says, apart from the handshake.
+    // Called for each message except the handshake.
     virtual void Handle(const QString &playerId,
                         const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet) = 0;
-    // Adds to the greeting what the player still has here. A new session doesn't know of it any more.
+    // Adds what the player still has on this server to the handshake's answer. A new session doesn't know of
+    // it any more.
     virtual void Greet(const QString &, bool /*isSameSession*/, VNRPlexoConnection::RemoteConfigPacket &) {}
     virtual void LoseLink(const QString &) {}
-    virtual void Hear(const QString &) {}   // from who is there, at each ping at least
-    virtual void Forget(const QString &) {} // who is put out
-    virtual void Sweep() {}                 // once a second
+    virtual void Hear(const QString &) {}   // called for each message, including pings
+    virtual void Forget(const QString &) {} // called when a player is put out
+    virtual void Sweep() {}                 // called once a second
 
 private:
     quint16 Open(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port);
@@ -76,7 +77,7 @@ private:
     struct Client {
         QString id; // empty before the handshake
         QElapsedTimer sinceHeard;
-        int said = 0; // in this second
+        int said = 0; // messages in the current second
     };
     std::map<EdgeLink *, Client> clients;
     std::map<VNRPlexoConnection::ConnectionProtocol, quint16> ports;

@@ -20,7 +20,7 @@ class EnetLink : public UdpLink {
 public:
     EnetLink(QObject *owner, ENetPeer *peer) : UdpLink(owner), peer(peer) {}
 
-    // Clients are told more at once than they may say, but ENet knows one limit for both.
+    // ENet has one size limit for both directions, but the server may send longer messages than a client.
     void Write(const QByteArray &message, SendType type) override
     {
         const size_t mayBeSaid = std::exchange(peer->host->maximumPacketSize, EnetHost::LargestPacket);
@@ -100,7 +100,7 @@ private:
     }
 
     std::shared_ptr<ENetHost> host;
-    QTimer ticking; // while somebody is there
+    QTimer ticking; // runs while clients are connected
     TakeLink take;
 };
 

@@ -33,7 +33,7 @@ public:
     {
     }
 
-    // What is too long for KCP is lost, and nobody else's request fails for it.
+    // Drops messages that are too long for KCP, so that a request of another player can't fail because of it.
     void Write(const QByteArray &message, SendType type) override
     {
         if (const QByteArray packed = Packed(message); packed.size() < Kcp::LargestAnswer)
@@ -78,7 +78,7 @@ public:
     quint16 Port() const { return socket.localPort(); }
 
 private:
-    using Sender = std::pair<quint16, quint32>; // the client's port and its conversation
+    using Sender = std::pair<quint16, quint32>; // the client's port and its conversation id
 
     void Read()
     {
@@ -88,7 +88,8 @@ private:
             if (!conversation)
                 continue;
             const Sender sender(datagram.senderPort(), *conversation);
-            // Whose link is lost would take answers for a sign that it isn't.
+            // Only a first packet opens a connection: a client whose connection was lost has to notice it, so
+            // its old packets get no answer.
             const bool isNew = !links.contains(sender) && KcpPeer::IsFirst(datagram.data());
             if (isNew && links.size() < MostClients)
                 links[sender] = new KcpLink(&socket, datagram, take);
@@ -118,7 +119,7 @@ private:
             ticking.stop();
     }
 
-    // Who sends nonsense is cut off.
+    // Disconnects clients that send invalid data.
     template <class Job>
     static void Guard(KcpLink *link, Job job)
     {
@@ -130,7 +131,7 @@ private:
     }
 
     QUdpSocket socket;
-    QTimer ticking; // while somebody is there
+    QTimer ticking; // runs while clients are connected
     TakeLink take;
     std::map<Sender, KcpLink *> links;
 };

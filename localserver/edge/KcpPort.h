@@ -2,5 +2,5 @@
 
 #include "EdgeLink.h"
 
-// Takes links over KCP. Gives the port that it listens on, the given one unless that is 0.
+// Accepts KCP connections. Returns the port, which is chosen freely if 0 is given.
 quint16 ListenForKcp(QObject *owner, quint16 port, TakeLink take);

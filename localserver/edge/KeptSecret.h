@@ -5,10 +5,11 @@
 
 #include <functional>
 
-// Where this program keeps what its clients know it by, so that they find the same one after a restart.
-// Without a folder, which is set before the first server is made, nothing is kept.
+// The folder for the secrets by which clients recognise this server after a restart. Set it before the first
+// server is created; if it is empty, nothing is stored.
 inline QString EdgeFolder;
 
-// What stands in the file, if it still fits; otherwise it is made anew. Nobody else on this machine reads it.
+// Reads a secret from its file, or creates a new one if that is missing or invalid. Only this user can read
+// the file.
 QByteArray KeptSecret(const QString &file, const std::function<bool(const QByteArray &)> &fits,
                       const std::function<QByteArray()> &make);

@@ -42,7 +42,7 @@ void AddExtension(X509 *certificate, X509 *issuer, int kind, const char *value)
     X509_add_ext(certificate, extension.get(), -1);
 }
 
-// Signed by itself unless there is a signer.
+// Self-signed without a signer.
 Certificate Sign(EVP_PKEY *key, const char *name, int extension, const char *value, Signer signer = {})
 {
     Certificate certificate(X509_new());
@@ -50,7 +50,7 @@ Certificate Sign(EVP_PKEY *key, const char *name, int extension, const char *val
     quint32 number = 0;
     RAND_bytes(reinterpret_cast<unsigned char *>(&number), sizeof(number));
     ASN1_INTEGER_set(X509_get_serialNumber(certificate.get()), (number >> 1) + 1);
-    // Whatever date a machine has, its own server is to be trusted.
+    // Valid at any date, because the machine's clock may be wrong.
     ASN1_TIME_set_string_X509(X509_getm_notBefore(certificate.get()), "19700101000000Z");
     ASN1_TIME_set_string_X509(X509_getm_notAfter(certificate.get()), "99991231235959Z");
     X509_set_pubkey(certificate.get(), key);
@@ -94,8 +94,8 @@ QByteArray OwnCertificate::Make()
     return keyText + Pem(own.get()) + Pem(root.get());
 }
 
-// Whole, for the same address, and not about to run out. Earlier ones were for a year from the day on that
-// the machine took for today.
+// Complete, for the same address, and valid for some time to come: earlier versions made certificates for
+// only a year.
 bool OwnCertificate::Fits(const QByteArray &pem)
 {
     const auto chain = QSslCertificate::fromData(pem);
@@ -112,7 +112,7 @@ OwnCertificate::OwnCertificate(const QByteArray &pem)
     Settings = QSslConfiguration::defaultConfiguration();
     Settings.setLocalCertificate(chain.at(0));
     Settings.setPrivateKey(QSslKey(pem, QSsl::Ec));
-    Settings.setPeerVerifyMode(QSslSocket::VerifyNone); // clients have none
+    Settings.setPeerVerifyMode(QSslSocket::VerifyNone); // clients have no certificates
 }
 
 const OwnCertificate &OwnCertificate::Mine()

@@ -2,12 +2,12 @@
 
 #include <QSslConfiguration>
 
-// A certificate for EdgeAddress with a root of its own, whose key is never stored.
+// A certificate for EdgeAddress, signed by a root of its own whose key is never stored.
 struct OwnCertificate {
     OwnCertificate() : OwnCertificate(Make()) {}
-    static const OwnCertificate &Mine(); // of all servers of this program; it is kept in EdgeFolder
+    static const OwnCertificate &Mine(); // shared by all servers of this program, and stored in EdgeFolder
 
-    QByteArray Root; // in PEM, for clients to trust
+    QByteArray Root; // in PEM format, for clients to trust
     QSslConfiguration Settings;
 
 private:

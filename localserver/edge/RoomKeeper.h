@@ -2,18 +2,17 @@
 
 #include "net/connection/records/RoomReplies.h"
 
-// A room as it is kept; its properties stand beside it.
+// A stored room, without its properties.
 struct KeptRoom {
     QString id;
     VNRPlexoConnection::RoomCacheResponsePacket room;
-    std::vector<QString> gone; // who has left, though a place is kept for him
-    QString lock;              // of its master
+    std::vector<QString> gone; // players who have left the game but may return
+    QString lock;              // the master's hashed password
 
     void Fields(auto &list) { list("id", id)("room", room)("gone", gone)("lock", lock); }
 };
 
-// Writes down what happens in the rooms where a game is played, before anybody is told: so it can go on after
-// a restart.
+// Stores each change to a game's room before it is announced, so that the game can continue after a restart.
 class RoomKeeper {
 public:
     virtual ~RoomKeeper() = default;

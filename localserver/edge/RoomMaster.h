@@ -2,7 +2,7 @@
 
 #include "net/connection/records/RoomRequests.h"
 
-// Thrown for a request about rooms that is refused. The game acts on these codes.
+// Thrown to refuse a request about rooms. The game knows these codes.
 struct RoomRefusal {
     enum Reason { Over = -302, Full = -303, WrongPassword = -304, Failed = -307, NoSuchRoom = -308 };
 
@@ -10,25 +10,25 @@ struct RoomRefusal {
     const char *text;
 };
 
-// Plays the server's part in one room: hears what happens there and has the last word on it. EdgeRooms keeps
-// the places and carries the messages.
+// The server's part in one room: it sees everything that happens there, and decides. EdgeRooms manages the
+// places and delivers the messages.
 class RoomMaster {
 public:
     using Call = VNRPlexoConnection::RpcRequestPacket;
 
     virtual ~RoomMaster() = default;
 
-    // Throws a RoomRefusal for who can't come in.
+    // Throws a RoomRefusal if the player may not enter.
     virtual void Admit(const QString &player, const QString &password) = 0;
-    // What is kept of a password: by it the next master knows the right one, and nobody finds it out.
+    // A hash of the password, with which the next master can check it after a restart.
     virtual QString Lock() const = 0;
-    virtual void Entered(const QString &player, int joinOrder) = 0; // or is back in his place
-    virtual void Lost(const QString &player) = 0;                   // his link: he may return
-    virtual void Left(const QString &player) = 0;                   // though a place may be kept for him
+    virtual void Entered(const QString &player, int joinOrder) = 0; // for the first time, or again
+    virtual void Lost(const QString &player) = 0;                   // he is disconnected, but may return
+    virtual void Left(const QString &player) = 0;                   // even if he may return to his place
     virtual void Called(const QString &player, const Call &call) = 0;
     virtual bool MayCallOthers(const QString &player, const Call &call) const = 0;
-    virtual void Pass() = 0;               // some time, again and again
-    virtual void Abandoned() = 0;          // for good: the room ends
+    virtual void Pass() = 0;               // called regularly
+    virtual void Abandoned() = 0;          // the last player has gone, and the room ends
     virtual bool NeedsPlayers() const = 0; // such rooms are listed first
     virtual bool IsListed() const = 0;
 };

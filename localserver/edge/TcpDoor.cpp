@@ -19,7 +19,7 @@ public:
     }
 
 private:
-    // They never become pending connections, of which the server would take thirty and then go deaf.
+    // Doesn't queue pending connections: QTcpServer stops accepting after thirty of them.
     void incomingConnection(qintptr handle) override
     {
         auto *socket = new QSslSocket(this);

@@ -21,7 +21,7 @@ public:
             OnGone();
             this->socket->deleteLater();
         });
-        QMetaObject::invokeMethod(this, &TcpLink::Read, Qt::QueuedConnection); // what has come already
+        QMetaObject::invokeMethod(this, &TcpLink::Read, Qt::QueuedConnection); // for what has arrived already
     }
 
     void Write(const QByteArray &message, VNRPlexoConnection::SendType) override

@@ -4,6 +4,6 @@
 
 class QSslConfiguration;
 
-// Takes TCP links, with TLS where settings are given. Gives the port that it listens on, the given one unless
-// that is 0.
+// Accepts TCP connections, with TLS if settings are given. Returns the port, which is chosen freely if 0 is
+// given.
 quint16 ListenForTcp(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take);

@@ -10,8 +10,8 @@ QByteArray UdpLink::Packed(const QByteArray &message) const
     return isEncrypted.value_or(false) ? packets.CreatePacket(message) : message;
 }
 
-// The first one is the handshake, or what one looks like in the envelope: any bytes, which by chance may be a
-// readable packet too.
+// A client that doesn't encrypt begins with a plain handshake. An encrypted first packet looks random, and
+// can even be readable by chance, so its action is checked too.
 void UdpLink::Receive(const QByteArray &packet)
 {
     if (!isEncrypted) {
@@ -20,6 +20,6 @@ void UdpLink::Receive(const QByteArray &packet)
     }
     try {
         OnMessage(*isEncrypted ? packets.ReadPacket(packet) : packet);
-    } catch (const VexaNetworkException &) { // of somebody who speaks otherwise
+    } catch (const VexaNetworkException &) { // not from one of our clients
     }
 }

@@ -4,7 +4,7 @@
 
 #include "net/connection/PacketUtil.h"
 
-// A link over UDP, whose client decides with its first packet whether both use the encrypted envelope.
+// A connection over UDP. The client's first packet decides whether both sides encrypt.
 class UdpLink : public EdgeLink {
 protected:
     using EdgeLink::EdgeLink;

@@ -15,7 +15,7 @@ namespace {
 
 constexpr qint64 LongestHeader = 16 << 10;
 
-// What a QWebSocket reads and writes by itself, such as the answers to pings, shows only below it.
+// Control frames, such as the answers to pings, can be counted only on the socket below the QWebSocket.
 class WebSocketLink : public EdgeLink {
 public:
     WebSocketLink(QWebSocket *socket, QSslSocket *below) : EdgeLink(socket), socket(socket), below(below)
@@ -31,7 +31,7 @@ public:
         connect(socket, &QWebSocket::textFrameReceived, this, count);
         connect(socket, &QWebSocket::binaryMessageReceived, this,
                 [this](const QByteArray &message) { OnMessage(message); });
-        connect(socket, &QWebSocket::aboutToClose, this, [this] { // also when nonsense came
+        connect(socket, &QWebSocket::aboutToClose, this, [this] { // also after invalid data
             if (!isClosing)
                 QMetaObject::invokeMethod(this, &WebSocketLink::Cut, Qt::QueuedConnection);
         });
@@ -65,12 +65,12 @@ private:
 
     QWebSocket *socket;
     const QPointer<QSslSocket> below;
-    qsizetype parts = 0; // of a message whose last frame hasn't come
+    qsizetype parts = 0; // size of a message whose last frame hasn't arrived
     Backlog backlog;
     bool isClosing = false;
 };
 
-// Makes WebSockets of connections that the door has let in.
+// Upgrades accepted TCP connections to WebSockets.
 class WebSocketPort : public QWebSocketServer {
 public:
     WebSocketPort(QObject *owner, bool isSecure, TakeLink take)
@@ -82,7 +82,7 @@ public:
                 if (below && below.mapped())
                     this->take(new WebSocketLink(socket, below.mapped()));
                 else
-                    socket->deleteLater(); // it has ended already
+                    socket->deleteLater(); // it has closed already
             }
         });
     }

@@ -4,6 +4,5 @@
 
 class QSslConfiguration;
 
-// Takes WebSockets, with TLS where settings are given. Gives the port that it listens on, the given one
-// unless that is 0.
+// Accepts WebSockets, with TLS if settings are given. Returns the port, which is chosen freely if 0 is given.
 quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take);

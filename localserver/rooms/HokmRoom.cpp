@@ -18,14 +18,15 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int MostPoints = 30; // of a game
+constexpr int MostPoints = 30; // the highest score to play for
 constexpr qsizetype LongestRoomName = 40;
-constexpr size_t MostBots = 20;    // that are offered for the free seats
-constexpr int LongestWait = 60000; // for the first of them
+constexpr size_t MostBots = 20;    // offered for the free seats
+constexpr int LongestWait = 60000; // milliseconds until the first of them sits down
 constexpr int MostDepartures = 5;  // of one player, before the game
-const QString Locked = u"*"_s;     // in place of a password, for the lists of rooms
+const QString Locked = u"*"_s;     // replaces the password in the lists of rooms
 
-// The voices of a room are a channel with its id. No player calls his room as a clan's channel is called.
+// A room's id is also the name of its voice channel, so players can't choose it: it could be the name of a
+// clan's channel.
 bool IsGivenByServer(const QString &id)
 {
     static const QRegularExpression given(u"^[0-9a-f]{32}\\z"_s);
@@ -75,7 +76,7 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
     Open();
 }
 
-// Nothing on maps where players don't choose it.
+// Empty for maps on which players can't choose the fee.
 std::optional<std::pair<int, int>> HokmRoom::Fees() const
 {
     const nlohmann::json &choices = Configuration::Record((Property(u"game_mode"_s) + u"_Config"_s).toUtf8());
@@ -86,10 +87,10 @@ std::optional<std::pair<int, int>> HokmRoom::Fees() const
         if (value("winCondition") == room.RoomCondition)
             return std::pair(value("min_fee"), value("max_fee"));
     }
-    return std::pair(1, 0); // there is no such room
+    return std::pair(1, 0); // no fee is valid
 }
 
-// What an own room says, its players pay.
+// The fee comes from the player who opens the room, and the others pay it.
 bool HokmRoom::HasRightFee() const
 {
     const auto fees = Fees();
@@ -131,7 +132,7 @@ void HokmRoom::Open()
                        isTold ? std::min(room.BotSpawnMaxTimeInMs, LongestWait) : Pace::FirstBotTo);
 }
 
-// Who is sent here has not chosen this room: nobody keeps him waiting.
+// Players who are matched automatically can't be made to wait for a start by hand.
 void HokmRoom::BeginByItself()
 {
     room.StartRoomManually = false;
@@ -141,11 +142,11 @@ void HokmRoom::BeginByItself()
 
 QString HokmRoom::LockFor(const QString &password) const
 {
-    const QByteArray mixed = (id + password).toUtf8(); // no two rooms have the same for one password
+    const QByteArray mixed = (id + password).toUtf8(); // the id serves as a salt
     return QString::fromLatin1(QCryptographicHash::hash(mixed, QCryptographicHash::Sha256).toHex());
 }
 
-// After a restart of the server.
+// Continues after a restart of the server.
 void HokmRoom::GoOn()
 {
     if (room.RoomState == RoomState::None)
@@ -160,11 +161,11 @@ void HokmRoom::GoOn()
         GoOnPlaying();
     else if (!IsWaiting())
         game.emplace(room);
-    if (room.RoomState == RoomState::Ended) // its players haven't seen it yet
+    if (room.RoomState == RoomState::Ended) // for players who haven't seen the result yet
         rooms.Hide(id);
 }
 
-// The tables need a moment until they are back.
+// Leaves the players' games some time to reconnect.
 void HokmRoom::GoOnPlaying()
 {
     game.emplace(room, Read<RoomRoundData>("room_round_data"));
@@ -201,7 +202,7 @@ void HokmRoom::Pass()
     Publish();
 }
 
-// --- who is there
+// --- players
 
 int HokmRoom::FreeSeats() const
 {
@@ -214,9 +215,8 @@ int HokmRoom::ComputerPlayers() const
         std::ranges::count(players.OnlinePlayers, OnlinePlayerType::Bot, &RoomOnlinePlayer::PlayerType));
 }
 
-// Whoever looks for any game would try a full room again and again until it starts. Own rooms are shown all
-// the same: there he chooses himself. Where all have left there is nobody to meet or to watch, and one player
-// can leave any number of rooms behind.
+// Full rooms aren't listed, or games looking for any table would keep trying them; rooms with settings of
+// their own are, because players choose those by hand. Rooms that everybody has left aren't listed either.
 bool HokmRoom::IsListed() const
 {
     return !guests.empty() && (!IsWaiting() || FreeSeats() > 0 || room.RoomType == RoomType::Custom ||
@@ -240,7 +240,7 @@ const RoomOnlinePlayer *HokmRoom::Creator() const
     return found == players.OnlinePlayers.end() ? nullptr : &*found;
 }
 
-// There is nothing to catch up with before the game.
+// Before the game there is nothing to catch up with.
 OnlinePlayerState HokmRoom::StateOnEntry() const
 {
     return room.RoomState == RoomState::Started ? OnlinePlayerState::Syncing : OnlinePlayerState::Synced;
@@ -273,7 +273,7 @@ void HokmRoom::Admit(const QString &player, const QString &given)
     case RoomState::Waiting:
         if (!lock.isEmpty() && LockFor(given) != lock)
             throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
-        if (departures[player] >= MostDepartures) // the others would wait for ever
+        if (departures[player] >= MostDepartures) // so that he can't keep the others waiting forever
             throw RoomRefusal{ RoomRefusal::Over, "You have left this room too often" };
         if (FreeSeats() <= 0)
             throw RoomRefusal{ RoomRefusal::Full, "All seats are taken" };
@@ -295,13 +295,13 @@ void HokmRoom::Entered(const QString &player, int joinOrder)
     const auto guest = guests.try_emplace(player, Guest{ .since = now }).first;
     guest->second.joinOrder = joinOrder;
     guest->second.isHere = true;
-    guest->second.missed =
-        room.RoomState == RoomState::Started ? MostMissed - 1 : 0; // until he has caught up
+    // Until he has caught up, one missed turn is enough to count him as away.
+    guest->second.missed = room.RoomState == RoomState::Started ? MostMissed - 1 : 0;
     if (IsSeated(player))
         SetPlayer(player, OnlinePlayerType::Player, StateOnEntry());
     else if (!IsWaiting())
         SetPlayer(player, OnlinePlayerType::Visitor, OnlinePlayerState::Syncing);
-    else if (ComputerPlayers() > FreeSeats()) { // for him one of them goes
+    else if (ComputerPlayers() > FreeSeats()) { // a computer player makes room for him
         const auto bot =
             std::ranges::find(players.OnlinePlayers, OnlinePlayerType::Bot, &RoomOnlinePlayer::PlayerType);
         if (bot != players.OnlinePlayers.end())
@@ -310,7 +310,7 @@ void HokmRoom::Entered(const QString &player, int joinOrder)
     Publish();
 }
 
-// Somebody in the waiting room keeps his seat; at the table the server plays for him.
+// In the waiting room his seat is kept; at the table the server plays for him.
 void HokmRoom::Lost(const QString &player)
 {
     CountTime();
@@ -337,8 +337,8 @@ void HokmRoom::Left(const QString &player)
     Publish();
 }
 
-// Somebody has to be there who may start the game and send others away. By his clan others know whether they
-// may duel with him.
+// The waiting room needs a creator, who can start the game and remove players. Others see by his clan whether
+// they can fight a war with him.
 void HokmRoom::NameCreator()
 {
     const auto isPerson = [](const RoomOnlinePlayer &each) {
@@ -346,7 +346,7 @@ void HokmRoom::NameCreator()
     };
     if (!IsWaiting() || Creator())
         return;
-    const auto oldest = std::ranges::find_if(players.OnlinePlayers, isPerson); // they stand as they came
+    const auto oldest = std::ranges::find_if(players.OnlinePlayers, isPerson); // in the order of joining
     if (oldest == players.OnlinePlayers.end())
         return;
     oldest->FirstJoinOrder = 1;

@@ -11,15 +11,15 @@
 
 #include <set>
 
-// One room in which Zize is played. It seats who comes, fills up with computer players, leads the game,
-// counts the time of each turn and plays for who is away; and writes all of it into the room's properties,
-// from which the players' tables replay it. While nobody is there its time stands still.
+// A room for games of Zize. It seats players, adds computer players, leads the game, limits the time of each
+// turn, and plays for those who are away. All of it is written to the room's properties, from which the
+// players' games replay it. Its time stops while nobody is connected.
 class HokmRoom : public RoomMaster {
 public:
-    // From now on new rooms for games of Zize have one.
+    // Gives every new room for Zize a master of this class.
     static void ServeIn(EdgeRooms &rooms);
 
-    // Throws a RoomRefusal when its properties describe no such room, or no game that can go on.
+    // Throws a RoomRefusal if the room's properties are invalid, or its game can't continue.
     HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept = nullptr);
 
     void Admit(const QString &player, const QString &given) override;
@@ -35,13 +35,13 @@ public:
     bool IsListed() const override;
 
 private:
-    struct Guest { // somebody who is there, or whose link is lost
+    struct Guest { // a player who is connected, or may reconnect
         int joinOrder = 0;
         bool isHere = true;
         qint64 since = 0;
-        int missed = 0; // turns in a row, though he is here
+        int missed = 0; // turns in a row, although connected
     };
-    static constexpr int MostMissed = 3; // then a game that is there gives up its seat by itself
+    static constexpr int MostMissed = 3; // from then on he counts as away, and his game leaves the table
     using Parameters = std::vector<WireTree>;
     using Handler = void (HokmRoom::*)(const QString &player, const Parameters &parameters);
 
@@ -49,7 +49,7 @@ private:
     void BeginByItself();
     static void Shorten(RoomOnlinePlayer &player);
     QString LockFor(const QString &password) const;
-    std::optional<std::pair<int, int>> Fees() const; // from which to which, for as many points
+    std::optional<std::pair<int, int>> Fees() const; // lowest and highest, for this room's score
     bool HasRightFee() const;
     void GoOn();
     void GoOnPlaying();
@@ -61,11 +61,11 @@ private:
 
     QString Property(const QString &key) const { return ValueOr(rooms.PropertiesOf(id), key); }
 
-    // --- who is there
+    // --- players
     bool IsWaiting() const { return room.RoomState == RoomState::Waiting; }
     bool IsSeated(const QString &player) const { return game && game->SeatOf(player) >= 0; }
     int FreeSeats() const;
-    int ComputerPlayers() const; // before the game
+    int ComputerPlayers() const; // in the waiting room
     int Visitors() const;
     RoomOnlinePlayer *Find(const QString &player);
     const RoomOnlinePlayer *Creator() const;
@@ -75,7 +75,7 @@ private:
     void SendAway(const QString &player);
     void NameCreator();
 
-    // --- before the game
+    // --- the waiting room
     void FillSeats();
     bool IsFull() const;
     void Expect(const Server::FriendInvited &invitation);
@@ -90,20 +90,20 @@ private:
     // --- the game
     void Play();
     void PlayNextHand();
-    void Await(qint64 shown); // then somebody has to act
+    void Await(qint64 shown); // gives the next players their time to act, once this has been shown
     qint64 TimeOf(int seat) const;
     void ActFor(int seat);
     void Miss(const QString &player);
     void Hear(const QString &player);
-    void LetAct(int seat, const std::function<bool()> &act); // throws when it can't be
+    void LetAct(int seat, const std::function<bool()> &act); // throws if the act isn't allowed now
     void ShowAct(int seat, RoomGame::Phase before, int tricksBefore);
     void EndGame();
     void TellWinners();
     void DecidePredictions();
-    bool IsWar() const; // of two clans
+    bool IsWar() const; // between two clans
     bool CountWar(bool isOver) const;
 
-    // --- what players call
+    // --- remote calls from the players' games
     void OnPlayerJoinData(const QString &player, const Parameters &parameters);
     void OnPlayerSynced(const QString &player, const Parameters &parameters);
     void OnPlayerStartRoom(const QString &player, const Parameters &parameters);
@@ -117,7 +117,7 @@ private:
     void OnDonateCoin(const QString &player, const Parameters &parameters);
     void Donate(const QString &player, const Parameters &parameters, DonationType type);
 
-    // --- what it tells
+    // --- the room's properties
     template <class Record>
     void Write(const char *key, const Record &record)
     {
@@ -132,23 +132,23 @@ private:
     EdgeRooms &rooms;
     const QString id;
     RoomMetaData room;
-    QString lock; // of its password; the room's record only tells that there is one
+    QString lock; // the hash of the password; the room's record only shows that there is one
     RoomPlayersData players;
     RoomPlayerPredictionData predictions;
     RoomPlayerDonationData donations;
     std::optional<RoomGame> game;
     std::map<QString, Guest> guests;
-    std::map<QString, qint64> sentAway; // who has to go, and when
-    std::map<QString, int> departures;  // of each player, before the game
-    std::set<QString> invited;          // by players who are here
-    qint64 waitsUntil = 0;              // for them, since the first was invited
-    std::set<QString> visitors;         // whoever has watched
-    EdgeRooms::Properties changes;      // not told yet
+    std::map<QString, qint64> sentAway; // players being removed, and when they have to be gone
+    std::map<QString, int> departures;  // how often each player has left the waiting room
+    std::set<QString> invited;          // by players in this room
+    qint64 waitsUntil = 0;              // for the invited ones, counted from the first invitation
+    std::set<QString> visitors;         // everybody who has watched the game
+    EdgeRooms::Properties changes;      // not published yet
 
     qint64 turnTime = 0, awayTime = 0;
-    qint64 now = 0;       // the room's own time
-    qint64 countedAt = 0; // by Clock::Passed()
-    qint64 next = 0;      // when the room goes on: the next computer player, the start, the next hand
-    std::array<qint64, 4> deadlines{}; // by seat
+    qint64 now = 0;       // the room's own clock, in milliseconds
+    qint64 countedAt = 0; // Clock::Passed() at the last update of `now`
+    qint64 next = 0; // when the room continues: with another computer player, the start, or the next hand
+    std::array<qint64, 4> deadlines{}; // of each seat
     const Server::Hears<Server::FriendInvited> invitations{ [this](const auto &each) { Expect(each); } };
 };

@@ -14,8 +14,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What players call. Everything comes from outside: what can't be, or comes too late, is passed over with a
-// line in the log.
+// Remote calls from the players' games. They can't be trusted: invalid or late ones are logged and ignored.
 
 namespace {
 
@@ -34,7 +33,7 @@ void Check(bool holds, const char *otherwise)
         throw std::invalid_argument(otherwise);
 }
 
-// Most calls begin with who calls. Nobody speaks for another.
+// The first parameter of most calls is the caller's id.
 void CheckCaller(const QString &player, const std::vector<WireTree> &parameters)
 {
     Check(Get<QString>(parameters, 0) == player, "he calls as somebody else");
@@ -48,7 +47,7 @@ PlayCard CardOf(const QString &player, const std::vector<WireTree> &parameters)
 }
 }
 
-// All others have to read it.
+// These texts are sent to all other players.
 void HokmRoom::Shorten(RoomOnlinePlayer &player)
 {
     for (QString *text : { &player.PlayerId, &player.Name, &player.ClanId, &player.ClientVersion })
@@ -84,7 +83,7 @@ void HokmRoom::Called(const QString &player, const Call &call)
     Publish();
 }
 
-// Players tell each other who speaks in the last parameter.
+// In calls between players, the last parameter is the caller's id.
 bool HokmRoom::MayCallOthers(const QString &player, const Call &call) const
 {
     try {
@@ -103,7 +102,7 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     Server::Tell(Server::PlayerIntroduced{ told });
     told.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
     told.PlayerState = StateOnEntry();
-    told.CanClaimDuelCups = false; // the room decides about that
+    told.CanClaimDuelCups = false; // only the room decides about it
     if (RoomOnlinePlayer *listed = Find(player)) {
         told.FirstJoinOrder = listed->FirstJoinOrder;
         told.CanClaimDuelCups = listed->CanClaimDuelCups;
@@ -111,10 +110,10 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     } else {
         told.FirstJoinOrder = FreeJoinOrder(guests.at(player).joinOrder);
         players.OnlinePlayers.push_back(told);
-        NameCreator(); // the one before may have left while he came
+        NameCreator(); // the creator may have left in the meantime
     }
     if (told.PlayerType == OnlinePlayerType::Visitor)
-        told.GameHistory = {}; // no cards are dealt to him, and all have to read it
+        told.GameHistory = {}; // only needed for dealing cards, and long for the others to download
     if (told.PlayerType == OnlinePlayerType::Visitor && visitors.insert(player).second && game) {
         game->CountVisitors(game->Round().VisitorsUniqueCounter + 1);
         WriteRound();
@@ -153,13 +152,13 @@ void HokmRoom::OnPlayerRemoveFromWaitPanel(const QString &player, const Paramete
     SendAway(removed);
 }
 
-// The game shows him why, and leaves; otherwise he is taken out.
+// Shows the player a message, after which his game leaves. If it doesn't, the room removes him.
 void HokmRoom::SendAway(const QString &player)
 {
     room.KickedPlayerInWaiting.push_back(player);
     WriteRoom();
     RemoveFromList(player);
-    next = std::max(next, now + Pace::FirstBotFrom); // somebody else may want the seat
+    next = std::max(next, now + Pace::FirstBotFrom); // leaves the seat free for others for a while
     if (!guests.contains(player))
         return;
     sentAway[player] = now + Pace::Message;
@@ -220,7 +219,7 @@ void HokmRoom::OnPredict(const QString &player, const Parameters &parameters)
     Check(room.RoomState == RoomState::Started && room.HaveVisitor && room.PredictAmount > 0 &&
               !IsSeated(player) && Find(player),
           "he can't predict here");
-    // Once a hand is played, it may have decided the game.
+    // Once a hand is over, it may have decided the game.
     Check((room.LastPredictRound <= 0 || game->Round().Round <= room.LastPredictRound) &&
               game->CurrentPhase() < RoomGame::Phase::HandOver,
           "it's too late to predict");

@@ -14,11 +14,11 @@
 using namespace Qt::StringLiterals;
 using enum RoomGame::Phase;
 
-// What the room does by itself: it fills its seats, starts the game, and leads it to its end.
+// What the room does by itself: it fills the seats, starts the game, and leads it to its end.
 
 namespace {
 
-constexpr int FirstOrderOfComputers = 50; // so that people come first
+constexpr int FirstOrderOfComputers = 50; // behind all people
 
 bool IsComputer(const QString &player)
 {
@@ -27,9 +27,9 @@ bool IsComputer(const QString &player)
 
 }
 
-// --- before the game
+// --- the waiting room
 
-// Whoever has come in has a seat already, also before he has told who he is.
+// A player has his seat from the moment he connects, even before his game has sent his data.
 void HokmRoom::FillSeats()
 {
     if (now < next)
@@ -60,13 +60,13 @@ void HokmRoom::Expect(const Server::FriendInvited &invitation)
     invited.insert(invitation.player);
 }
 
-// So whoever has invited a friend sees that somebody is missing, and may still leave.
+// Leaves a seat free for an invited friend, so that the host sees that he is missing and can still leave.
 bool HokmRoom::KeepsLastSeat() const
 {
     return ExpectsFriends() && int(players.OnlinePlayers.size()) == room.PlayersCount - 1;
 }
 
-// For them a computer player will go.
+// Computer players leave when invited friends arrive.
 bool HokmRoom::ExpectsFriends() const
 {
     return now < waitsUntil && FreeSeats() > 0 &&
@@ -92,7 +92,7 @@ bool HokmRoom::SeatComputerPlayer()
     return true;
 }
 
-// Seats and columns of the deck go by it, so no two players have the same.
+// Unique, because it decides the seats and the column of the deck.
 quint8 HokmRoom::FreeJoinOrder(int from) const
 {
     quint8 order = quint8(std::clamp(from, 1, 255));
@@ -182,7 +182,7 @@ void HokmRoom::Await(qint64 shown)
 qint64 HokmRoom::TimeOf(int seat) const
 {
     const auto guest = guests.find(game->PlayerAt(seat));
-    if (guest == guests.end()) // a computer player, or somebody who has left
+    if (guest == guests.end()) // a computer player, or a player who has left
         return Random::Int(Pace::QuickThought, Pace::LongThought);
     const bool isAwaited = guest->second.isHere && guest->second.missed < MostMissed;
     return isAwaited ? turnTime + Pace::Network : awayTime;
@@ -193,7 +193,7 @@ void HokmRoom::ActFor(int seat)
     const QString player = game->PlayerAt(seat);
     if (game->CurrentPhase() == Tricks)
         Miss(player);
-    if (game->CurrentPhase() == Hokm && guests.contains(player)) // it is too late for him to choose
+    if (game->CurrentPhase() == Hokm && guests.contains(player)) // his time to choose is over
         rooms.SendData(id, player,
                        Compress(ToJson(RoomNotifyData{ .Type = RoomNotifyType::DisableHokmUI })).toUtf8());
     LetAct(seat, [&] {
@@ -202,8 +202,8 @@ void HokmRoom::ActFor(int seat)
     });
 }
 
-// Where a link is lost just as a player comes or goes, his game doesn't know that he is here. It is connected
-// again, but says nothing: he counts as away.
+// If a connection fails just as a player joins, his game may not know that it is in the room: it stays
+// connected but never plays. After some missed turns he counts as away.
 void HokmRoom::Miss(const QString &player)
 {
     const auto guest = guests.find(player);
@@ -218,7 +218,7 @@ void HokmRoom::Hear(const QString &player)
         SetPlayer(player, OnlinePlayerType::Player, OnlinePlayerState::Synced);
 }
 
-// What it was takes the tables some time to show.
+// The next turn begins once the tables have shown this one.
 void HokmRoom::ShowAct(int seat, RoomGame::Phase before, int tricksBefore)
 {
     WriteRound();
@@ -231,12 +231,12 @@ void HokmRoom::ShowAct(int seat, RoomGame::Phase before, int tricksBefore)
         Await(Pace::OtherCards);
     else if (before == Choices)
         Await(Pace::Choice);
-    else if (before != phase) // all discards are made
+    else if (before != phase) // the last discard was made
         Await(Pace::Choice);
     else if (phase == Tricks)
         Await(endsTrick ? Pace::Trick : Pace::Card);
     else if (!guests.contains(
-                 game->PlayerAt(seat))) // a computer player's next discard; others have one time for all
+                 game->PlayerAt(seat))) // a computer player's next discard; people have one limit for all
         deadlines.at(seat) = now + TimeOf(seat);
 }
 
@@ -245,7 +245,7 @@ bool HokmRoom::IsWar() const
     return Property(u"category_type"_s).toInt() == int(MapType::ClanWars) && room.PlayersCount == 2;
 }
 
-// The clans hear of it; what they hear twice would be counted twice.
+// Call it once for the start and once for the end: the clans count each call.
 bool HokmRoom::CountWar(bool isOver) const
 {
     bool counts = false;
@@ -266,7 +266,7 @@ void HokmRoom::DecidePredictions()
             Server::PredictionDecided{ id, each.PlayerId, each.CupValue, each.Prediction == winner });
 }
 
-// Whoever has bet on it hears how it ends all the same.
+// Plays the game to its end, so that predictions are decided.
 void HokmRoom::Abandoned()
 {
     if (room.RoomState != RoomState::Started || predictions.RoomPlayerPredictions.empty())
@@ -280,11 +280,11 @@ void HokmRoom::Abandoned()
     DecidePredictions();
 }
 
-// Whoever has left has won nothing.
+// Players who have left win nothing.
 void HokmRoom::TellWinners()
 {
     const RoomRoundData &round = game->Round();
-    const int apart = room.PlayersCount == 4 ? 1 : 2; // two players sit opposite each other, in seats 0 and 2
+    const int apart = room.PlayersCount == 4 ? 1 : 2; // two players have seats 0 and 2
     const int first = round.TeamARoundScore > round.TeamBRoundScore ? 0 : apart;
     for (int seat = first; seat < 4; seat += 2 * apart) {
         const RoomOnlinePlayer *winner = Find(game->PlayerAt(seat));

@@ -17,7 +17,7 @@ struct Property {
     void Fields(FieldList &list) { list("room", room)("name", name)("value", value); }
 };
 
-// A game that can't be written down is played all the same.
+// If a game can't be stored, it goes on without that.
 void Write(const std::function<void()> &job)
 {
     try {

@@ -2,7 +2,7 @@
 
 #include "localserver/edge/EdgeRooms.h"
 
-// Keeps the rooms in the server's database. Those in which a game was running when it ended go on.
+// Stores the rooms in the server's database, and continues running games after a restart.
 class KeptRooms : public RoomKeeper {
 public:
     explicit KeptRooms(EdgeRooms &rooms);

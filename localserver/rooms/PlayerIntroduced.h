@@ -4,7 +4,7 @@
 
 namespace Server {
 
-// Told when a player says in a room who he is. Whoever knows better corrects it, before others see it.
+// Published when a player's game sends his data to a room. Listeners correct it before the others see it.
 struct PlayerIntroduced {
     RoomOnlinePlayer &player;
 };

@@ -4,13 +4,13 @@
 
 namespace Server {
 
-// Told of each player who has won a game that a room has judged, and was there to its end.
+// Published for each winner of a game that a room has judged, if he stayed to its end.
 struct GameWon {
     QString player;
-    QString map;     // on which its tables were offered
-    int players = 0; // computer players included
-    int points = 0;  // that were played for
-    int fee = 0;     // of a room that players have opened
+    QString map;     // where the room was listed
+    int players = 0; // including computer players
+    int points = 0;  // the score that was needed to win
+    int fee = 0;     // of a room with settings of its own
 };
 
 }

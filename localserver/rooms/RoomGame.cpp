@@ -22,8 +22,8 @@ std::vector<quint8> ShuffledDeck()
     return deck;
 }
 
-// Whose partner the first player becomes: the second, third or fourth. Where the opponents shall be computer
-// players, it is another person if there is one.
+// The first player's partner: the second, third or fourth. If the opponents should be computer players,
+// another person is preferred.
 PlayerPositionType PairingOf(const RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players)
 {
     if (room.PlayerPositionType != PlayerPositionType::None)
@@ -35,7 +35,7 @@ PlayerPositionType PairingOf(const RoomMetaData &room, const std::vector<RoomOnl
     return PlayerPositionType(Random::Int(1, 4));
 }
 
-// Two players sit opposite each other, too.
+// Two players sit opposite each other, in seats 0 and 2.
 int SeatAt(size_t position, size_t players)
 {
     return int(players == 4 ? position : position * 2);
@@ -108,8 +108,7 @@ bool RoomGame::Replay(const RoomRoundData &written)
            });
 }
 
-// The first one who came draws first, then they go round the table. The deck has a column for each player, in
-// the order in which they came.
+// Cards are drawn in the order in which the players joined, and the deck's columns have the same order.
 void RoomGame::DrawFirstHakem(const RoomMetaData &room)
 {
     const auto &players = room.OrderedRoomOnlinePlayers;

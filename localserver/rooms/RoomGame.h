@@ -4,36 +4,36 @@
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomRoundData.h"
 
-// The game in a room: it deals, judges and scores by the rules of the table, and writes down what the players
-// replay. It knows neither time nor who is there: a seat acts, or somebody acts for it.
+// The game in a room: deals, judges and scores by the table's rules, and records what the players' games
+// replay. It knows nothing of time or connections: each seat acts, or somebody acts for it.
 class RoomGame {
 public:
     enum class Phase { Hokm, Discards, Choices, Tricks, HandOver, Over };
 
-    // Gives the players, who stand in the order in which they came, their seats, and shuffles a deck for each
-    // hand that may come.
+    // Seats the players, who are given in the order in which they joined, and shuffles a deck for each
+    // possible hand.
     static void Prepare(RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players);
 
-    explicit RoomGame(const RoomMetaData &room); // which is prepared
-    // In the middle of a hand, as it was written down. Throws when that can't have been played.
+    explicit RoomGame(const RoomMetaData &room); // after Prepare()
+    // Continues a stored hand. Throws if it breaks the rules.
     RoomGame(const RoomMetaData &room, const RoomRoundData &written);
 
     Phase CurrentPhase() const { return phase; }
     const RoomRoundData &Round() const { return round; }
-    int CardsDrawn() const { return cardsDrawn; } // for the first hakem
-    int SeatOf(const QString &player) const;      // -1 for who has none
+    int CardsDrawn() const { return cardsDrawn; } // to find the first hakem
+    int SeatOf(const QString &player) const;      // -1 for spectators
     const QString &PlayerAt(int seat) const { return table.seats.at(seat).id; }
     std::vector<int> Awaited() const; // the seats that have to act now
 
-    // These are false, and change nothing, when it can't be. `by` is whoever really did it.
+    // Return false and change nothing if the act isn't allowed now. `by` is the one who really acted.
     bool ChooseHokm(int seat, KhalType kind);
     bool Discard(int seat, int card, const QString &by);
     bool Choose(int seat, int card, const QString &by);
     bool Play(int seat, const PlayCard &card, const QString &by);
-    // What a computer player would do.
+    // Acts like a computer player.
     void ActFor(int seat, const QString &by);
 
-    void NextHand(); // or the end, once a hand is over
+    void NextHand(); // or ends the game; call it when a hand is over
     void CountVisitors(int count) { round.VisitorsUniqueCounter = count; }
 
 private:

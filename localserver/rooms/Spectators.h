@@ -6,14 +6,14 @@
 
 namespace Server {
 
-// Told when a spectator bets on a team. Whoever knows what he owns says whether he can pay.
+// Published when a spectator predicts the winner. The listener takes the price, if the player can pay it.
 struct PredictionMade {
     QString player;
     int price = 0; // tickets
     bool &canPay;
 };
 
-// Told of each bet when its game is over.
+// Published for each prediction when its game is over.
 struct PredictionDecided {
     QString room;
     QString player;
@@ -21,7 +21,8 @@ struct PredictionDecided {
     bool isRight = false;
 };
 
-// Told when a spectator says at the table what he has given it. Whoever has taken it from him knows.
+// Published when a spectator's game announces a donation at the table. The listener knows whether it was
+// really made.
 struct DonationShown {
     QString room;
     QString player;

@@ -9,7 +9,7 @@
 using namespace Qt::StringLiterals;
 using namespace Server;
 
-// The channels of a game: one for those who play, and another for those who watch.
+// Each game has a voice channel for its players, and one for its spectators.
 
 namespace {
 

@@ -4,14 +4,14 @@
 
 namespace Server {
 
-// Asked for every voice channel, when somebody wants to come in and while he is there: whoever it belongs to,
-// such as a clan, says whether he may.
+// Published when a player enters a voice channel, and regularly while he is in it. The feature that the
+// channel belongs to, such as the clans, allows it.
 struct VoiceChannelEntered {
     const QString &channel, &player;
     bool &allowed;
 };
 
-// Asked for every property that somebody wants to set there.
+// Published when a player wants to set a property of a voice channel.
 struct VoicePropertyChanged {
     const QString &channel, &player, &key;
     bool &allowed;

@@ -17,7 +17,7 @@ constexpr qsizetype LargestData = 8 << 10;
 constexpr size_t MostProperties = 1000;
 constexpr qsizetype LongestProperty = 200;
 constexpr int ChecksEvery = 5;         // seconds
-constexpr quint8 Relay = 1, Voice = 6; // of what players send each other, that by which one speaks
+constexpr quint8 Relay = 1, Voice = 6; // the types of data that carry a voice
 
 const RealTime voice("voice", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Voices>(); });
 
@@ -83,7 +83,7 @@ void Voices::Subscribe(const QString &player, const Packet &request)
          VoiceSubscribeResponse{ wish->ChannelName, channel.members.front(), channel.properties });
 }
 
-// He hears of it, too.
+// He is notified, too.
 void Voices::Leave(const QString &player)
 {
     away.erase(player);
@@ -102,7 +102,7 @@ void Voices::Leave(const QString &player)
              VoiceMasterClientSwitchResponse{ name, now.members.front() });
 }
 
-// Those that he may set. All hear what there is now.
+// Sets the allowed ones, and sends all properties to everybody in the channel.
 void Voices::SetProperties(const QString &player, const Packet &request)
 {
     const auto wish = PacketsConverterUtil::PayloadOf<VoiceSetOrUpdatePropertiesRequest>(request);
@@ -124,21 +124,21 @@ void Voices::SetProperties(const QString &player, const Packet &request)
              VoiceSetOrUpdatePropertiesResponse{ place->second, channel.properties });
 }
 
-// He still hears the others, and his game talks to theirs.
+// Only his voice is dropped: he still hears the others, and his game still exchanges other data with theirs.
 bool Voices::IsSilenced(const Channel &channel, const QString &player, const QByteArray &data)
 {
     const auto said = channel.properties.find(player);
-    const quint8 type = data.size() > 1 ? quint8(data.at(1)) : 0; // after the byte that says whom it is for
+    const quint8 type = data.size() > 1 ? quint8(data.at(1)) : 0; // the first byte tells who should get it
     if (said == channel.properties.end() || (type != Voice && type != Relay))
         return false;
     try {
         return !FromJson<VoiceMemberProperties>(said->second).hasPermission;
-    } catch (const RecordError &) { // something else
+    } catch (const RecordError &) { // another property
         return false;
     }
 }
 
-// Who names nobody speaks to all others; the master may be the sender himself.
+// Without receivers, it goes to all others. The master may be the sender himself.
 void Voices::Publish(const QString &player, const Packet &request)
 {
     const auto wish = PacketsConverterUtil::PayloadOf<VoicePublishDataRequest>(request);
@@ -183,7 +183,7 @@ void Voices::LoseLink(const QString &playerId)
         away[playerId].setRemainingTime(Config.PeerDefaultTtl);
 }
 
-// Who may be there can change: a game ends, and a clan sends members away.
+// Rights can change while a player is in a channel: his game ends, or he has to leave his clan.
 void Voices::Sweep()
 {
     std::vector<QString> gone;

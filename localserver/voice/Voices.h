@@ -4,19 +4,18 @@
 
 #include <QDeadlineTimer>
 
-// The real-time server for voices: channels in which everybody hears the others. It carries what the players
-// of a channel send each other, names one of them its master, and keeps the properties that they share. A
-// request that is refused has no answer.
+// The real-time server for voices. It forwards what the players of a channel send each other, makes one of
+// them its master, and stores their shared properties. Refused requests get no answer.
 class Voices : public EdgeServer {
 public:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
 
-    static inline Voices *server = nullptr; // while there is one
+    static inline Voices *server = nullptr; // null while there is none
 
     Voices() { server = this; }
     ~Voices() override { server = nullptr; }
 
-    void Check(const QString &playerId); // whether he may still be where he is
+    void Check(const QString &playerId); // removes the player if he may not be in his channel any more
 
 protected:
     void Handle(const QString &playerId, const Packet &packet) override;
@@ -43,7 +42,7 @@ private:
               VNRPlexoConnection::SendType type = VNRPlexoConnection::SendType::Reliable);
 
     std::map<QString, Channel> channels;
-    std::map<QString, QString> places;      // the channel of each player
-    std::map<QString, QDeadlineTimer> away; // whose link is lost, and until when he is waited for
+    std::map<QString, QString> places;      // each player's channel
+    std::map<QString, QDeadlineTimer> away; // disconnected players, and until when their place is kept
     int seconds = 0;
 };
