@@ -2,14 +2,14 @@
 
 #include "platform/records/Record.h"
 
-// What the server answers at every start: whether this version may run, and the settings of all features.
+// The server's answer at each start: whether this version may run, and the settings of all features.
 struct AppConfig {
     QString product_id;
-    QString version; // the one that it is current for
+    QString version; // the current version
     bool active = true;
     bool force = false;
-    QString data;    // named settings, a JSON text
-    QString changes; // the Persian message to all players
+    QString data;    // named settings, as JSON text
+    QString changes; // a message to all players, in Persian
     QString server_time;
     float midnight_diff = 0;
     QString game_data;
@@ -25,7 +25,7 @@ struct AppConfig {
     bool operator==(const AppConfig &) const = default;
 };
 
-// Switches for each platform, among the named settings.
+// Switches for each platform; part of the named settings.
 struct ActiveAndForce {
     bool force_android = false;
     bool force_ios = false;

@@ -11,7 +11,7 @@ using Json = nlohmann::json;
 
 Json settings = Json::object();
 
-// A flag counts as 1 or 0.
+// Flags are read as 1 or 0.
 QString NumberText(const char *key)
 {
     const QString text = AppData::Text(key);

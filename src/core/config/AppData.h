@@ -2,8 +2,8 @@
 
 #include <QString>
 
-// Named settings that the server sends with the app configuration. A number may come as 30, 30.0, 3e1, " 30 "
-// or, for 1 and 0, as true and false; what is missing or no number gives the caller's default.
+// Named settings that the server sends with the app configuration. A number may be written as 30, 30.0, 3e1
+// or " 30 "; true and false count as 1 and 0. Missing or invalid ones give the caller's default.
 class AppData {
 public:
     static void Load(const QString &json);

@@ -4,7 +4,7 @@
 
 #include <concepts>
 
-// One setting that the server makes, and the number that holds while it doesn't or says less than nothing:
+// A single server setting. `standard` is used if it is missing or below `least`:
 //     static constexpr AppSetting<int> MaxTotalCoin{ "max_total_coin", 50'000'000 };   ... MaxTotalCoin()
 template <class T>
 struct AppSetting {

@@ -2,5 +2,5 @@
 
 #include <QString>
 
-// The text of assets/config/<name>.json, which is a part of the program. Throws where there is none.
+// The text of assets/config/<name>.json, which is built into the program. Throws if it doesn't exist.
 QString Authored(const QString &name);

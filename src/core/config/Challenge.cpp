@@ -50,7 +50,7 @@ Challenge ReadChallenge(const Json &from)
 
 using Bag = std::optional<std::vector<ConfigItem>>;
 
-// `convert` gives nothing for a text that isn't what was asked for.
+// `convert` returns nothing for an invalid text.
 template <class Value, class Convert>
 std::optional<Value> ConvertItem(const char *reader, const Bag &bag, QStringView key, Convert convert)
 {

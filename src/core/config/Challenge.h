@@ -5,12 +5,12 @@
 #include <optional>
 #include <vector>
 
-// The one shape in which the server configures most features: a named list of steps, each with two bags of
-// pairs. Of an event challenge they are its steps with what wins them and what they give; of any other record
-// they are the rows of a table with their settings.
+// The format in which the server configures most features: a named list of steps, each with two lists of
+// key-value pairs. For an event challenge, these are its steps with their conditions and rewards; for any
+// other record, the rows of a table with their settings.
 struct ConfigItem {
     QString item;
-    QString item_count; // whatever it is: a count, a name, a link
+    QString item_count; // a count, a name or a link
 
     void Fields(auto &list) { list("item", item)("item_count", item_count); }
 };
@@ -25,7 +25,7 @@ struct ChallengeStep {
 
 struct Challenge {
     std::vector<ChallengeStep> steps;
-    int start_date = 0; // Unix time
+    int start_date = 0; // seconds since 1970
     int end_date = 0;
     QString name;
     QString price;
@@ -36,15 +36,15 @@ struct Challenge {
     QString type;
     bool active = false;
 
-    // An empty text gives none; one that isn't such a list throws.
+    // An empty text gives an empty list; an invalid one throws.
     static std::vector<Challenge> ReadAll(const QString &json);
-    // The first of this name, or none.
+    // The first one with this name, or null.
     static const Challenge *Find(const std::vector<Challenge> &all, QStringView name);
-    // Its steps. Where it is missing there are none, which is logged.
+    // The steps of the record with this name. If it is missing, that is logged, and the list is empty.
     static const std::vector<ChallengeStep> &StepsOf(const std::vector<Challenge> &all, QStringView name);
 };
 
-// A box of surprises: how it is had, and what can be in it.
+// A loot box: how to get it, and what it can contain.
 struct LootBoxData {
     Challenge Configs;
     Challenge Rewards;
@@ -52,8 +52,7 @@ struct LootBoxData {
     static LootBoxData Read(const QString &json);
 };
 
-// Takes one value out of a step. What is missing gives nothing; what can't be read as asked is logged as
-// well.
+// Reads one value from a step. Returns nothing if it is missing, or if it is invalid, which is logged.
 class ChallengeStepUtil {
 public:
     static std::optional<QString> TryGetWinConditionItemValue(const ChallengeStep &step, QStringView itemKey);

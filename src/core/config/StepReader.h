@@ -4,8 +4,7 @@
 
 #include <type_traits>
 
-// Fills the fields of a row from a step of the configuration. An item that is missing leaves its field as it
-// was.
+// Fills a row's fields from a step of the configuration. Fields keep their values if their item is missing.
 class StepReader {
 public:
     explicit StepReader(const ChallengeStep &step) : step(step) {}

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Against the game's own version: below 0 when that is lower, and 0 without such a gate.
+// Compares the game's version with a limit: below 0 if the game is older, and 0 without a limit.
 int Compare(const ChallengeStep &step, const char *key, const char *nameInLog)
 {
     const auto text = StepReader(step).Text(key);

@@ -2,6 +2,6 @@
 
 struct ChallengeStep;
 
-// Whether a row of the configuration is meant for this version of the game: its "since_version" and
-// "max_version" may leave out older and newer ones. A version that can't be read leaves out none.
+// Whether a row of the configuration applies to this version of the game, between its "since_version" and
+// "max_version". Invalid limits are ignored.
 bool IsForThisVersion(const ChallengeStep &step);

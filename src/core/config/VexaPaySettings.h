@@ -2,7 +2,7 @@
 
 #include "platform/records/Record.h"
 
-// Where a payment is made.
+// The market through which a payment is made.
 NAMED_ENUM(MarketType, int, None, GooglePlay, AppleStore, Myket, CafeBazaar, SibApp, ZarinPal)
 // The store that a build is made for.
 NAMED_ENUM(PurchaseType, int, googlePlay, appStore, vexaPay, cafebazaar, myket, sibApp, editor)
@@ -14,7 +14,7 @@ struct MarketConfig {
     void Fields(auto &list) { list("mainMarket", mainMarket)("supportedMarkets", supportedMarkets); }
 };
 
-// What a market asks of whoever sells there.
+// The keys and links that a market requires.
 struct MarketServiceSetting {
     MarketType marketType = MarketType::None;
     QString name;
@@ -29,9 +29,9 @@ struct MarketServiceSetting {
     }
 };
 
-// assets/config/VexaPaySettings.json. The start changes some of it.
+// assets/config/VexaPaySettings.json. Some values are changed during the start.
 struct VexaPaySettings {
-    MarketConfig androidMarketConfig; // also of a build for a desktop
+    MarketConfig androidMarketConfig; // also for desktop builds
     MarketConfig iosMarketConfig;
     std::vector<MarketServiceSetting> androidMarketServiceSettings;
     std::vector<MarketServiceSetting> iosMarketServiceSettings;

@@ -5,7 +5,7 @@
 
 #include <vector>
 
-// What portraits, card backs and card faces have in common: they are bought, and one of each is worn.
+// What portraits, card backs and card faces have in common: they are bought, and the player uses one of each.
 struct ClothingInfo {
     int id = 0;
     Rarity type = Rarity::Normal;
@@ -13,11 +13,11 @@ struct ClothingInfo {
     bool isBought = false;
     bool selected = false;
     bool vip = false;
-    bool video = false; // earned by watching
+    bool video = false; // earned by watching an ad
     bool newItem = false;
     bool ticketFee = false;
     bool isAvailableForNewPackage = false;
-    bool isUnique = false; // never among a day's offers
+    bool isUnique = false; // never part of the daily offers
     int adCount = 0;
     int adWatchCount = 0;
 };
@@ -33,10 +33,10 @@ struct BackCardInfo : ClothingInfo {
 
 struct FrontCardInfo : ClothingInfo {
     std::vector<Sprite> frontSprites; // by card of the deck
-    std::vector<Sprite> khalSprites;  // hearts, spades, diamonds, clubs; none has those of the game
+    std::vector<Sprite> khalSprites;  // hearts, spades, diamonds, clubs; empty for the default ones
 };
 
-// Whatever else a shop can have.
+// Other products of a shop.
 struct ShopProductData : ClothingInfo {
     ShopProductType productType = ShopProductType::None;
     ShopPaymentType paymentType = ShopPaymentType::None;

@@ -13,7 +13,7 @@ struct GameHistoryMode {
     bool operator==(const GameHistoryMode &) const = default;
 };
 
-// A room has the results by name, the player's save by number (ToDocument).
+// Results are stored by name in rooms, and by number in the player's save (ToDocument).
 struct GameHistory {
     std::vector<GameHistoryMode> modes;
     int wins = 0;

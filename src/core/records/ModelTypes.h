@@ -2,8 +2,8 @@
 
 #include "platform/records/Enumeration.h"
 
-// The enumerations that several features share and that travel by name. MapType has a file of its
-// own, KhalType stands with the cards, those of rooms with their records.
+// Enumerations that several features share and that are sent by name. See also MapType.h, KhalType.h, and
+// hokm/rooms/.
 
 // --- players and chat
 NAMED_ENUM(Gender, int, None, Male, Female)

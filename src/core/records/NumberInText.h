@@ -4,8 +4,8 @@
 
 #include <type_traits>
 
-// A field for a number, flag or enumeration that travels as a text: "12". A plain 12 is read, too; what is no
-// number counts as 0, and as a flag 1 alone is true.
+// A field whose number, flag or enumeration is written as a text: "12". A plain 12 can be read, too. Invalid
+// numbers count as 0, and only 1 as true.
 template <class T>
 class NumberInText {
 public:
@@ -20,7 +20,7 @@ public:
             return T(number);
     }
 
-    // How records read and write it.
+    // Lets records read and write it.
     operator QString &() { return text; }
     operator const QString &() const { return text; }
 

@@ -2,7 +2,7 @@
 
 #include "platform/records/Enumeration.h"
 
-// Who sees a part of the player's profile.
+// Who can see a part of the player's profile.
 NAMED_ENUM(ProfileFriendsVisibilityType, int, None, Public, Private)
-// Who may write to him.
+// Who can write to him.
 NAMED_ENUM(PrivateChatPermissibilityType, int, None, All, FriendsOnly)

@@ -3,7 +3,7 @@
 #include "ModelTypes.h"
 #include "platform/records/Record.h"
 
-// What the server tells of players beside their names and levels. Read with FromDocument.
+// More data about players from the server. Read with FromDocument.
 
 struct BirthdayData {
     QString ClientId;
@@ -37,7 +37,7 @@ struct CommentData {
     qint64 ReportCount = 0;
     OffsetDateTime CreatedAt;
     Nullable<OffsetDateTime> EditedTime;
-    float Height = 0; // of its row, once that has been laid out
+    float Height = 0; // of its row, once laid out
 
     void Fields(auto &list)
     {
@@ -48,7 +48,7 @@ struct CommentData {
     bool operator==(const CommentData &) const = default;
 };
 
-// What the player thinks of one comment.
+// The player's like or dislike of a comment.
 struct BaseCommentLikeHistory {
     int CommentId = 0;
     bool Like = false;

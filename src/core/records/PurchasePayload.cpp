@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Leaves out what is null, 0 or false.
+// Omits fields that are null, 0 or false.
 WireTree WithoutDefaults(const WireTree &record)
 {
     WireTree kept;

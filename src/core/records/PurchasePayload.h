@@ -7,7 +7,7 @@
 NAMED_ENUM(PurchasePayloadType, int, None, VexaOffer, Sticker = 20, GiftCode = 30, NewbieOffer = 40,
            ChatPack = 50, TournamentBooster = 60)
 
-// What was bought for money, and for how much.
+// A purchase for money, and its price.
 struct PurchasePayloadData {
     int Price = 0;
 
@@ -16,14 +16,14 @@ struct PurchasePayloadData {
     int GetPrice() const { return Price; }
 };
 
-// Travels with a purchase through the store, so that the shop knows what to give when it comes back.
+// Sent through the store with a purchase and returned by it, so that the shop knows what to deliver.
 struct PurchasePayload {
     PurchasePayloadType Type = PurchasePayloadType::None;
-    QString Payload; // the data's JSON
+    QString Payload; // the data, as JSON
 
     void Fields(auto &list) { list("1", Type)("2", Payload); }
 
     static QString SerializePayload(PurchasePayloadType type, const PurchasePayloadData &data);
-    static PurchasePayload DeserializePayload(const QString &text); // throws when the text is no such thing
-    std::unique_ptr<PurchasePayloadData> GetPayload() const;        // none for an unknown type
+    static PurchasePayload DeserializePayload(const QString &text); // throws if the text is invalid
+    std::unique_ptr<PurchasePayloadData> GetPayload() const;        // null for an unknown type
 };

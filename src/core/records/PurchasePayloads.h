@@ -30,7 +30,7 @@ struct PreDefineChatPackPurchasePayloadData : PackPayloadData {};
 struct GiftCardPayloadData : PurchasePayloadData {
     int CoinValue = 0, TicketValue = 0, VipValue = 0;
     bool IsClanGift = false;
-    QString ReceiverId, VnnToken, FcmToken; // of the player that it is for, if it is for one
+    QString ReceiverId, VnnToken, FcmToken; // of the receiver, if it's a gift
 
     void Fields(FieldList &list) override
     {

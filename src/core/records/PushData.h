@@ -2,11 +2,10 @@
 
 #include "platform/records/Record.h"
 
-// What one player can tell the game of another: an invitation to his table, a request, a plain notice, that
-// he is here, or a gift.
+// The kinds of notices that one player's game can send to another's. `online` tells that he is online.
 NAMED_ENUM(NotifType, int, game, invite, normal, online, gift, auction, alarm)
 
-// What a push brings along: the way to a friend's table, a gift, a link. Numbers travel as texts.
+// The data of a push: an invitation to a table, a gift, a link. Numbers are sent as texts.
 struct PushData {
     QString map;
     QString room_id;
@@ -16,7 +15,7 @@ struct PushData {
     QString room_fee;
     QString gift;
     QString link;
-    QString msg_type; // what it is about: the name of a NotifType, or a kind of the server's own
+    QString msg_type; // the name of a NotifType, or a type that only the server sends
     QString sender_id;
     QString players_count;
 

@@ -8,7 +8,7 @@
 #include <chrono>
 #include <optional>
 
-// What the server answers about players and their rewards: the data of a Post::Respond.
+// The server's answers about players and rewards: the data of a Post::Respond.
 
 struct AddDiamondResponse {
     QString ResourceName;
@@ -32,7 +32,7 @@ struct BlockedClientData {
     }
     bool operator==(const BlockedClientData &) const = default;
 
-    QDateTime CreatedAt() const; // now when it can't be read
+    QDateTime CreatedAt() const; // the current time if it is invalid
 };
 
 struct BlockedClients {
@@ -60,13 +60,13 @@ struct ProfileVisitSubscribe {
     void Fields(auto &list) { list("duration", Duration); }
 };
 
-// A step of what the player earns by inviting others.
+// A step of the rewards for inviting friends.
 struct ReferralDataItem {
     ReferralItemStatus Status = ReferralItemStatus::NotCreated;
     QString DescriptionEn;
     QString DescriptionFa;
     QString ItemID;    // "coin", "ticket", "double_avatar", "border" or "vip"
-    QString ItemCount; // an amount, days, a border, or two avatars with "-" between them
+    QString ItemCount; // an amount, days, a border, or two avatars separated by "-"
     QString GiftID;
 
     void Fields(auto &list)
@@ -84,13 +84,13 @@ struct ReferralData {
     bool operator==(const ReferralData &) const = default;
 };
 
-// A player in short. Read with FromDocument.
+// A player's public data. Read with FromDocument.
 struct ClientExposedData {
     QString ClientId;
     QString ClientName;
     int AvatarIndex = 0;
     int BorderLevelIndex = 0;
-    int LegendaryBoarderIndex = 0; // -1 without one
+    int LegendaryBoarderIndex = 0; // -1 if he has none
     ::VerificationType VerificationType = ::VerificationType::None;
 
     void Fields(auto &list)
@@ -116,7 +116,7 @@ struct CounterCacheItemData {
     bool operator==(const CounterCacheItemData &) const = default;
 };
 
-// How many are online.
+// How many players are online.
 struct CounterResponse {
     std::map<MapType, CounterCacheItemData> CategoriesCounter;
     std::map<MapType, std::vector<CounterCacheItemData>> GameModesCounter;
@@ -132,7 +132,7 @@ struct CounterResponse {
     bool operator==(const CounterResponse &) const = default;
 };
 
-// What a room has given.
+// The reward of an online game.
 struct RoomRewardResponse {
     QString Resource;
     QString Payload;
@@ -140,14 +140,14 @@ struct RoomRewardResponse {
     void Fields(auto &list) { list("resource", Resource)("payload", Payload); }
 };
 
-// Why the server has refused an account.
+// Why the server refused a login.
 struct ApiErrorResponse {
     QString ClientId;
     QString BanType;
     QString BanReason;
     QString BanReasonEn;
 
-    // Nothing when the refusal speaks of no ban.
+    // Empty if the player isn't banned.
     static std::optional<ApiErrorResponse> FromJson(const QString &json);
 };
 

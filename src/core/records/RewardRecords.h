@@ -3,7 +3,7 @@
 #include "ModelTypes.h"
 #include "platform/records/Record.h"
 
-// What the player can win, and how far he is. Kept with ToDocument, read with FromDocument.
+// Rewards and the player's progress. Written with ToDocument, read with FromDocument.
 
 struct GiftPanelReward {
     GiftRewardType giftRewardType = GiftRewardType::none;
@@ -12,7 +12,7 @@ struct GiftPanelReward {
 
 struct DailyRewardData {
     int LastClaimId = 0;
-    QString LastClaimTime = QStringLiteral("0001-01-01T00:00:00"); // by the server's clock; that is never
+    QString LastClaimTime = QStringLiteral("0001-01-01T00:00:00"); // in server time; this value means never
 
     void Fields(auto &list) { list("LastClaimId", LastClaimId)("LastClaimTime", LastClaimTime); }
     bool operator==(const DailyRewardData &) const = default;
@@ -27,12 +27,12 @@ struct DailyRewardItem {
     bool isLock = false;
 };
 
-// The running event challenge; its maps are by step.
+// The running event challenge. The maps' keys are steps.
 struct ChallengeMetaData {
     std::map<int, int> StepsSkipPrice;
-    std::map<int, int> StepsExtraChanceBase;       // an extra chance costs this
-    std::map<int, int> StepsExtraChanceMultiplier; // and this more for each one taken before
-    std::map<int, int> StepsExtraChance;           // taken
+    std::map<int, int> StepsExtraChanceBase;       // the price of an extra chance
+    std::map<int, int> StepsExtraChanceMultiplier; // added to it for each one bought before
+    std::map<int, int> StepsExtraChance;           // how many were bought
     std::map<int, int> StepExtraChanceMax;
     bool IsEntryFeePaid = false;
 
@@ -51,7 +51,7 @@ struct TournamentBoosterInfo {
     bool enable = false;
     int price = 0;
     float usdPrice = 0;
-    QString id; // in the store
+    QString id; // in the app store
     QString nameEn;
     QString nameFa;
     float duration = 0; // hours

@@ -3,7 +3,7 @@
 #include "ModelTypes.h"
 #include "platform/records/Record.h"
 
-// What the shop keeps on this device.
+// What the shop stores on this device.
 
 struct ShopFreeItemData {
     int ID = 0;
@@ -13,16 +13,16 @@ struct ShopFreeItemData {
     bool operator==(const ShopFreeItemData &) const = default;
 };
 
-// The items of one package that are earned by watching ads.
+// Items of a package that the player gets by watching ads.
 struct ShopFreeData {
     std::vector<ShopFreeItemData> ItemData;
-    QDateTime SaveTime; // by the server's clock
+    QDateTime SaveTime; // in server time
 
     void Fields(auto &list) { list("1", ItemData)("2", SaveTime); }
     bool operator==(const ShopFreeData &) const = default;
 };
 
-// The day's choice of one kind.
+// The offers of the day of one kind.
 struct ShopItem {
     ShopItemType ItemType = ShopItemType::None;
     std::vector<int> Indexes;

@@ -4,8 +4,8 @@
 #include "platform/records/CompressedText.h"
 #include "platform/records/Record.h"
 
-// How records stand in the properties of rooms and players, and in the saved offline game. Failures are
-// logged and give nothing.
+// The format of records in the properties of rooms and players, and in the saved offline game. Errors are
+// logged, and the result is then empty.
 class VexaNetworkSerializationUtil {
 public:
     template <class T>

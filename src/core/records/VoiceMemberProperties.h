@@ -2,8 +2,7 @@
 
 #include "platform/records/Record.h"
 
-// What those who lead a clan have decided about a member's voice. It travels as the text of this record,
-// under his id, among the properties of the clan's channel.
+// Whether a clan member may speak. Stored as text in the properties of the clan's voice channel, by his id.
 struct VoiceMemberProperties {
     bool hasPermission = false;
 

@@ -11,8 +11,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What the player owns and has reached is counted. A save may say anything of it, but less than nothing would
-// lock him out, and there must be room to count on.
+// These must never be negative, or the player would be locked out; and low enough that adding to them can't
+// overflow. A save could contain anything.
 const QStringList Counted{ u"coin"_s,  u"gem"_s,   u"ticket_donate"_s, u"coin_donate"_s, u"score_online"_s,
                            u"lucky"_s, u"level"_s, u"currentexp"_s,    u"wincount"_s,    u"losecount"_s };
 constexpr double Most = 1e9;

@@ -2,11 +2,10 @@
 
 #include <QStringList>
 
-// The door through which the player's own state is kept. What is saved here also travels with him: to the
-// server with his profile, and from there to his next device.
+// Stores the player's own state. It is uploaded with his profile, and downloaded to his next device.
 class PlayerData {
 public:
-    // Who he is, to the server and to all others. Empty until he has an account.
+    // The player's id on the server, which others see, too. Empty until he has an account.
     static QString OwnId();
 
     static void Save(const QString &key, const QString &value);
@@ -14,11 +13,11 @@ public:
     static void Save(const QString &key, double value);
     static void Save(const QString &key, bool value); // read back as 1 or 0
     template <class Character>
-    static void Save(const QString &key, const Character *) = delete; // it would be taken for a flag
+    static void Save(const QString &key, const Character *) = delete; // would be converted to bool
 
-    // Everything that was saved, as a JSON object of texts. Built when asked for.
+    // All saved values as a JSON object of texts. Built at each call.
     static QString SaveData();
-    // Takes over such an object. Each value becomes the number or flag that it looks like, and stays the text
-    // it was. The excluded keys stay as they are.
+    // Loads such an object. Values are also readable as the number or flag that they look like. Excluded keys
+    // aren't changed.
     static void InitialPrefsFromJson(const QString &json, const QStringList &excludekeys = {});
 };

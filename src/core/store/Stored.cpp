@@ -28,7 +28,7 @@ QDateTime Read(const QString &key, const QDateTime &)
     return StoredDate::FromText(Preferences::Text(key));
 }
 
-// Members are kept by name. One that no version knows counts as none chosen.
+// Enumerations are stored by name. An unknown one gives the default.
 template <class Enum>
 Enum Read(const QString &key, Enum standard)
 {
@@ -45,7 +45,7 @@ void Write(const QString &key, const QString &value)
     Preferences::SetText(key, value);
 }
 
-// Flags are kept as 1 and 0, also in the save.
+// Flags are stored as 1 and 0.
 int ForStore(bool value)
 {
     return value;

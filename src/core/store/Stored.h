@@ -7,9 +7,9 @@
 #include <concepts>
 #include <functional>
 
-// A value of the player's save that reads like a field and is written at once:
+// A stored value that is used like a member variable; each change is saved at once:
 //     Stored<int> Level { "level", 1 };   Level += 1;
-// Most travel with the save to the server; some stay on this device.
+// Most values are part of the save that is sent to the server; some stay on this device.
 enum class StoredWhere { Save, DeviceOnly };
 
 template <class T>

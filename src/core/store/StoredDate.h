@@ -2,11 +2,11 @@
 
 #include <QDateTime>
 
-// Dates as they stand in the save and in the server's answers, the same on every device. They have no zone,
-// and are read as UTC: in a zone with summer time, some of them don't exist.
+// The date format of the save and the server's answers. Dates have no time zone and are read as UTC, because
+// some of them don't exist in zones with summer time.
 class StoredDate {
 public:
     static QString ToText(const QDateTime &time);
-    // Also one that an older version wrote in the device's own form; none gives no date.
+    // Also reads the local format of older versions. An invalid text gives an invalid date.
     static QDateTime FromText(const QString &text);
 };

@@ -4,8 +4,8 @@
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 
-// What the game keeps as JSON under this key. Without any, or when it can't be read, it begins anew: else
-// nothing would ever be kept there again.
+// The record stored as JSON under this key. If it is missing or damaged, an empty one is returned, so that
+// the game can save a new one.
 template <class Record>
 Record StoredRecord(const QString &key)
 {

@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Builds for stores abroad begin in English.
+// Builds for foreign stores start in English.
 bool LanguageManager::IsFarsi()
 {
     const QString stored = Preferences::Text(u"lan"_s);

@@ -51,7 +51,7 @@ struct AdRevenue {
     }
 };
 
-// Told once: most builds have no such service.
+// Logged only once, because most builds have no such service.
 bool IsActivated()
 {
     static bool told = false;
@@ -74,7 +74,7 @@ QString ClientId()
 
 }
 
-// A build without a store of its own says in which channel it was found.
+// Only a build without a store reports its sales channel.
 void AppMetricaManager::Init()
 {
     if (!IsActivated() || VexaPaySettings::CurrentPurchaseType() != PurchaseType::vexaPay)

@@ -2,7 +2,7 @@
 
 #include "platform/records/Record.h"
 
-// Who reports an event, and from which store.
+// The player and the store that an event belongs to.
 struct ReportEventPayload {
     QString ClientId;
     QString PurchaseType;
@@ -16,7 +16,7 @@ struct ReportEventPayload {
     }
 };
 
-// The game's door to the AppMetrica analytics service. What happens while there is none is not kept.
+// Access to the analytics service AppMetrica. Without it, events are lost.
 class AppMetricaManager {
 public:
     static void Init(); // when the main scene starts
@@ -28,5 +28,5 @@ public:
     static void ReportEvent(const QString &message, const QString &marketType = {},
                             const QString &payload = {});
     static void ReportAdEvent(const QString &message, const QString &provider, const QString &id);
-    static void CheckLevelReport(int level); // some levels are milestones
+    static void CheckLevelReport(int level); // reports some levels as milestones
 };

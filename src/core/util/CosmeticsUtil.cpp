@@ -45,7 +45,7 @@ Sprite CosmeticsUtil::GetBackCardSpriteById(const BackCards &cards, int id)
     return card ? card->sprite : Sprite(u"cardbacks/%1"_s.arg(DefaultBack));
 }
 
-// The last of a deck stands for it.
+// A card design is represented by its last card.
 Sprite CosmeticsUtil::GetFrontCardSpriteById(const FrontCards &cards, int id)
 {
     const FrontCardInfo *card = FindCard(cards, id);

@@ -2,16 +2,15 @@
 
 #include "core/records/CardInfo.h"
 
-// Finds card backs and faces in the shop's lists. They tell what exists, not what the player owns.
+// Finds card backs and faces in the shop's lists, whoever owns them.
 class CosmeticsUtil {
 public:
     using BackCards = std::vector<BackCardInfo>;
     using FrontCards = std::vector<FrontCardInfo>;
 
-    // None, or the one that every player begins with, where the id is unknown.
+    // For an unknown id, returns null or the one that every player starts with.
     static const BackCardInfo *GetBackCardWithId(const BackCards &cards, int id, bool defaultIfMissing);
     static const FrontCardInfo *GetFrontCardWithId(const FrontCards &cards, int id, bool defaultIfMissing);
-    // Whether there is such a one, whoever owns it.
     static bool HasThisBackCard(const BackCards &cards, int id)
     {
         return GetBackCardWithId(cards, id, false);
@@ -20,9 +19,9 @@ public:
     {
         return GetFrontCardWithId(cards, id, false);
     }
-    // What a player has stored as his choice: an id, or a place in the list.
+    // `stored` is the player's choice: an id, or an index in the list.
     static const FrontCardInfo &GetChosenFrontCard(const FrontCards &cards, int stored);
-    // There is always a picture.
+    // Falls back to a default picture.
     static Sprite GetBackCardSpriteById(const BackCards &cards, int id);
     static Sprite GetFrontCardSpriteById(const FrontCards &cards, int id);
 };

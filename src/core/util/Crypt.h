@@ -3,16 +3,17 @@
 #include <QByteArray>
 #include <QString>
 
-// Texts as AES bytes and back (ECB). The key's characters are its bytes: 16, 24 or 32 of them.
+// Encrypts texts with AES (ECB). The key is used as text: 16, 24 or 32 characters.
 class Crypt {
 public:
     static QString GenerateKey(); // 16 random digits
     static QString GenerateKey(const QString &proposedKey, QChar padChar);
 
-    // Both throw std::invalid_argument for a key or data of another length. Zeros at a text's end get lost.
+    // Both throw std::invalid_argument for a key or data of an invalid length. Zeros at the end of a text are
+    // lost.
     static QByteArray Encrypt(const QString &data, const QString &secret);
     static QString Decrypt(const QByteArray &data, const QString &secret);
 
-    static void Pad(QByteArray &data); // with zeros to whole blocks
+    static void Pad(QByteArray &data); // fills up the last block with zeros
     static void Unpad(QByteArray &data);
 };

@@ -2,12 +2,12 @@
 
 #include "net/connection/LogUtil.h"
 
-// The log of the online game. It never fails.
+// The log of the online game. Never throws.
 class DebugUtil {
     using LogType = VNRPlexoConnection::LogType;
 
 public:
-    // What is below goes nowhere, and None silences all.
+    // Lower levels aren't logged; None turns off all.
     static inline LogType logType = LogType::Normal;
     static inline bool sendExceptionLogsToGa = true;
 
@@ -15,6 +15,6 @@ public:
     static void LogError(const char *callingClass, const char *callingMethod, const QString &error);
     static void LogException(const std::exception &exception, const char *callingClass,
                              const char *callingMethod);
-    // A finished line. Only those of the kind Exception reach the analytics.
+    // Logs a formatted line. Exceptions are also reported to the analytics.
     static void Log(LogType type, const QString &data);
 };

@@ -7,7 +7,7 @@
 #include <set>
 #include <stdexcept>
 
-// Takes what the game needs out of its lists and catalogues.
+// Searches lists and catalogues.
 class EnumerableUtil {
 public:
     // The first entry whose member has this value, or null:   First(avatars, &AvatarInfo::id, 43)
@@ -18,7 +18,7 @@ public:
         return found == std::end(list) ? nullptr : &*found;
     }
 
-    // A copy of it, or what stands in for an unknown one.
+    // A copy of it, or `standard` if there is none.
     template <class List, class Member, class Value, class Entry>
     static Entry FirstOr(const List &list, Member member, const Value &value, Entry standard)
     {
@@ -43,7 +43,7 @@ public:
         return list[Random::Int(0, int(list.size()))];
     }
 
-    // The highest key first; equal ones keep their order.
+    // Sorted by key, the highest first; stable.
     template <class List, class Key>
     static List SortedDown(const List &entries, Key key)
     {
@@ -54,7 +54,7 @@ public:
         return { std::make_move_iterator(sorted.begin()), std::make_move_iterator(sorted.end()) };
     }
 
-    // The first entry of each key, in their order.
+    // Keeps only the first entry for each key.
     template <class List, class Key>
     static List DistinctBy(List list, Key key)
     {

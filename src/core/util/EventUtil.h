@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// Tells all analytics services what the player reaches.
+// Reports the player's progress to all analytics services.
 class EventUtil {
 public:
     static void SendEvent(const QString &eventName);

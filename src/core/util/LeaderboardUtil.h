@@ -5,15 +5,15 @@
 #include <nlohmann/json_fwd.hpp>
 #include <optional>
 
-// Reads what the server adds to a leaderboard. What is missing gives nothing; what can't be read is logged as
-// well.
+// Reads additional data of a leaderboard. Returns nothing if it is missing, or if it is invalid, which is
+// logged.
 class LeaderboardUtil {
 public:
     using MetaData = std::vector<LeaderBoardMetaData>;
     static std::optional<QString> TryGetMetaDataItemValue(const MetaData &metaData, const QString &itemKey);
     static std::optional<int> TryGetMetaItemIntValue(const MetaData &metaData, const QString &itemKey);
     static std::optional<double> TryGetMetaItemDoubleValue(const MetaData &metaData, const QString &itemKey);
-    // In the order of their places; a kind that this version doesn't know is no reward.
+    // Ordered by place. Unknown kinds are empty.
     static std::vector<std::optional<LeaderboardCustomReward>>
     GetLeaderBoardCustomRewards(const nlohmann::json &data);
 };

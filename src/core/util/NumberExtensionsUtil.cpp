@@ -49,7 +49,7 @@ QString NumberExtensionsUtil::SizeSuffix(qint64 value, bool isFaSuffix, int deci
     const double places = std::pow(10.0, decimalPlaces);
     double size = std::abs(double(value));
     int unit = 0;
-    while (std::nearbyint(size * places) / places >= 1000) { // rather "1.0 KB" than "1000.0 bytes"
+    while (std::nearbyint(size * places) / places >= 1000) { // "1.0 KB" instead of "1000.0 bytes"
         size /= 1024;
         ++unit;
     }

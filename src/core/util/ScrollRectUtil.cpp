@@ -7,7 +7,7 @@
 
 namespace {
 
-// With so much of the content beyond the view's left and upper edge.
+// The scroll position at which so much of the content is hidden on the left and at the top.
 QVector2D PositionAt(const ScrollView &view, QPointF hidden)
 {
     QVector2D position = view.ScrollPosition();

@@ -17,7 +17,7 @@ bool IsWhole(const QString &text, const QRegularExpression &expression)
     return expression.match(text).hasMatch();
 }
 
-// With one decimal, which is left out when it is 0.
+// With one decimal, unless it is 0.
 QString Short(double number, QChar unit)
 {
     QString text = QString::number(std::round(number * 10) / 10, 'f', 1);
@@ -132,7 +132,7 @@ QString StringExtensionsUtil::Beginning(const QString &text, int length)
     return !beginning.isEmpty() && beginning.back().isHighSurrogate() ? beginning.chopped(1) : beginning;
 }
 
-// A whole family, flag or keycap is one emoji.
+// Matches emoji that consist of several characters, such as families and flags, as a whole.
 QString StringExtensionsUtil::RemoveEmoji(const QString &text)
 {
     static const QRegularExpression emoji(uR"((?x) [#*0-9] \x{FE0F}? \x{20E3}

@@ -15,30 +15,30 @@ class Utils {
 public:
     using Words = std::map<QString, QString>;
 
-    static std::vector<int> RandomList(int num);     // 0 to num - 1 in random order
-    static QString RandomList(QString str, int max); // at most so many of its characters, in random order
-    static QString CreateId();                       // digits and letters by turns, no letter twice
+    static std::vector<int> RandomList(int num);     // 0 to num - 1, shuffled
+    static QString RandomList(QString str, int max); // at most so many of its characters, shuffled
+    static QString CreateId(); // digits and letters alternating, without repeated letters
 
     static QDateTime StampToDateTime(double unixTimeStamp, bool convertToLocalTime = false);
-    static qint64 SecondToTicks(int second) { return second * qint64(10'000'000); } // of 100 nanoseconds
+    static qint64 SecondToTicks(int second) { return second * qint64(10'000'000); } // 100 nanoseconds each
 
-    // Of two opposing buttons that are held, the one pressed last wins: 1, -1 or 0. `tampSign` belongs to the
-    // pair and begins with 0.
+    // Resolves two opposite buttons that are held down: the last one pressed wins. Returns 1, -1 or 0.
+    // `tampSign` stores the state between calls and starts with 0.
     static int InputProcess(bool positive, bool negative, int &tampSign);
 
-    // `update` is told the seconds that have passed, in each frame.
+    // `update` is called each frame, with the seconds passed.
     static Task TimerGo(float time, std::function<void(float)> update, std::function<void()> onDone);
 
-    // Of a table of words with what they stand for.
+    // These filter or change a dictionary.
     static Words RemoveUsslessWords(int maxNoOfWord, int minNoOfWord, Words words);
     static Words RemoveWordsWith(const QString &alphabet, Words words);
     static Words ReplaceWordsAlphabet(const QString &oldAlphabet, const QString &newAlphabet,
                                       const Words &words);
 
-    // Such a table, of a file that came with the game: rows of two texts. The first row of a word holds.
+    // Loads a dictionary from one of the game's files: rows of two texts. Repeated words are ignored.
     static Words XML_Parse(const QString &XML_FileLocation);
 
-    // Into the game's folder; `onDone` is told where.
+    // Saves to the game's folder; `onDone` gets the path.
     static Task ScreenshotAndSave(QQuickWindow *window, std::function<void(const QString &path)> onDone);
 
     // --- animations
@@ -49,13 +49,13 @@ public:
         float length = 0; // seconds
     };
     static float GetClipLength(const QString &clipName, const std::vector<Clip> &clips);
-    // How far a layer has come in a state, 0 to 1; 0 while it is in another.
+    // The layer's progress in a state, from 0 to 1; 0 if it is in another one.
     static float GetClipNormalizedtime(const Animator &animator, int layer, const QString &clipName);
-    // States that don't loop and lie far outside their time begin again.
+    // Restarts states that don't loop and have run far beyond their end.
     static void NormilizedAnimator(Animator &animator);
 
-    // Each plays a state and ends with it. `force` enters it at once, otherwise by its trigger. `value` is
-    // the speed that `parameter` holds: below 0 the state runs from its end to its start.
+    // Each plays a state until its end. `force` enters it immediately, instead of by its trigger. `value` is
+    // the speed, which is set as `parameter`; a negative one plays the state backwards.
     static Task AnimatorPlay(Ref<Animator> animator, QString clipName, Callback onDone);
     static Task AnimatorPlay(Ref<Animator> animator, int layer, QString clipName, Callback onDone);
     static Task AnimatorPlay(Ref<Animator> animator, QString clipName, Callback onDone, bool force);

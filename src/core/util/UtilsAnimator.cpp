@@ -5,7 +5,7 @@
 
 namespace {
 
-// Asked at the end of each frame, the present one included.
+// Checked at the end of each frame, including the current one.
 Task Reach(std::function<bool()> condition)
 {
     while (!condition())
@@ -22,7 +22,7 @@ Task Matching(Ref<Animator> animator, int layer, QString state)
     co_await Run(Reach([=] { return Matches(animator, layer, state); }));
 }
 
-// Until the state has run to its end, or with a speed below 0 back to its start.
+// Waits until the state has reached its end, or its start if the speed is negative.
 Task Ending(Ref<Animator> animator, int layer, QString state, float speed, float end, float start)
 {
     co_await Run(Reach([=] {
@@ -33,7 +33,7 @@ Task Ending(Ref<Animator> animator, int layer, QString state, float speed, float
 
 constexpr float NearlyOver = 0.95f, NearlyBack = 0.01f;
 
-// From the moment when the layer is in the state.
+// Blends to the state, and waits until it has run; backwards if `reverse` is set.
 Task Sweep(Ref<Animator> animator, int layer, QString state, float duration, QString parameter, float value,
            bool reverse, bool nomalizedTime)
 {

@@ -13,7 +13,7 @@ public:
         return value;
     }
 
-    // Between angles in degrees, the shorter way round, with a share for each axis.
+    // Interpolates angles in degrees the shorter way round, with a factor for each axis.
     static QVector3D LerpAxisSeparately(QVector3D start, QVector3D end, QVector3D lerpValue)
     {
         const QVector3D share = Clamp(lerpValue, {}, { 1, 1, 1 });

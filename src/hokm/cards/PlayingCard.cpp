@@ -12,7 +12,7 @@ PlayingCard CardAt(int index)
     return { .khal = suits[index / 13], .value = 2 + index % 13, .index = index };
 }
 
-// The colour with more suits begins.
+// Colours alternate, and the one with more suits comes first.
 std::vector<PlayingCard> InHandOrder(std::vector<PlayingCard> cards)
 {
     std::vector<KhalType> red, black;

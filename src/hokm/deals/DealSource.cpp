@@ -26,7 +26,7 @@ void BiasedDeal::Draw()
     drawn = size_t(Random::Int(0, int(deck.size())));
 }
 
-// Towards the end the deck may hold no other card.
+// Redraws while the rule applies, unless it applies to all cards that are left.
 template <class Rule>
 void BiasedDeal::RedrawWhile(Rule rule)
 {

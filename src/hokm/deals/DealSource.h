@@ -4,20 +4,20 @@
 
 #include <memory>
 
-// Decides which card goes to which seat. The dealer asks for each card as he gives it.
+// Decides which seat gets which card. The dealer asks for one card at a time.
 class DealSource {
 public:
     struct Card {
         int index;                                // in the deck
-        std::optional<std::pair<int, int>> rolls; // how chance fell, kept with a biased deal
+        std::optional<std::pair<int, int>> rolls; // the random numbers, which are saved with a biased deal
     };
 
     virtual ~DealSource() = default;
-    // `number` counts the seat's cards from 0: five, then four, then four.
+    // `number` counts the seat's cards from 0; they are dealt as five, four and four.
     virtual Card Next(const HokmTable &table, int seat, int number) = 0;
 };
 
-// A whole layout that is known beforehand: a prepared deal, or that of a saved game.
+// A deal that is known in advance: a prepared one, or that of a saved game.
 class KnownDeal : public DealSource {
 public:
     explicit KnownDeal(std::array<std::vector<int>, 4> bySeat) : bySeat(std::move(bySeat)) {}
@@ -27,8 +27,8 @@ private:
     std::array<std::vector<int>, 4> bySeat;
 };
 
-// The hands in a deck that lies in the order of dealing: from that seat on each takes five cards, then twice
-// four. In a duel it's only the five; see DuelDeal.
+// Splits a deck into hands: beginning with `first`, each seat gets five cards, then four, then four. In a
+// duel only five; see DuelDeal.
 std::array<std::vector<int>, 4> HandsOf(const std::vector<int> &deck, const HokmTable &table, int first);
 
 struct DealBias {
@@ -38,10 +38,10 @@ struct DealBias {
     bool isLucky = false;
 };
 
-// Draws from the deck, but keeps strong cards from some seats and finds them for a lucky player.
+// Deals at random, but keeps strong cards from some seats and gives more of them to a lucky player.
 class BiasedDeal : public DealSource {
 public:
-    // `luckLeft` is how many high cards luck may still give; it outlives the deal.
+    // `luckLeft` is how many high cards luck may still give. It is shared by several deals.
     BiasedDeal(const DealBias &bias, int &luckLeft);
     Card Next(const HokmTable &table, int seat, int number) override;
 

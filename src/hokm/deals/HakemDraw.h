@@ -4,11 +4,11 @@
 
 struct DrawnCard {
     int seat;
-    int index; // in the deck's order of suits and ranks
+    int index; // in the deck
 
     bool operator==(const DrawnCard &) const = default;
 };
 
-// How the first hakem is found: one card after the other is shown, each to the next seat, until one is an
-// ace. The deck lies in rows with a card for each player; `seats` names whose turn it is by column.
+// Finds the first hakem: the seats get one open card in turn, until somebody has an ace. The deck consists of
+// rows with one card per player; `seats` has the order in which they draw, by column.
 std::vector<DrawnCard> DrawHakem(const std::vector<int> &deck, const std::vector<int> &seats);

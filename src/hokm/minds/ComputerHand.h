@@ -2,5 +2,5 @@
 
 #include "hokm/deals/DealSource.h"
 
-// Computer players take all seats and play one hand, from the deal to its end. It shows whom a deal favours.
+// Plays a whole hand with computer players on all seats, to find out whom a deal favours.
 void PlayComputerHand(HokmTable &table, DealSource &deal);

@@ -16,7 +16,7 @@ bool ThreeInTen()
     return Random::Int(0, 10) >= 7;
 }
 
-// Any trump is worth more than the best of the other cards.
+// Every trump is worth more than any other card.
 int Worth(const PlayingCard &card, KhalType hokm)
 {
     return card.value + (card.khal == hokm ? Ace : 0);

@@ -2,19 +2,19 @@
 
 #include "hokm/rules/HokmTable.h"
 
-// How a computer player decides. It looks only at what the seat to play can know.
+// The decisions of a computer player, who knows only what the player on this seat would.
 class HokmMind {
 public:
     explicit HokmMind(const HokmTable &table);
 
-    // The suit that the hakem holds most of.
+    // The suit of which the hakem has the most cards.
     static KhalType ChooseHokm(const std::vector<PlayingCard> &cards);
-    // The kind of hand without trumps in which the cards rank highest.
+    // The kind of hand without trumps in which these cards rank highest.
     static KhalType ChooseNoTrump(const std::vector<PlayingCard> &cards);
     PlayingCard ChooseCard() const;
 
-    // In a duel: the card to give away; and whether to take the first of a pair. The second is seen at the
-    // end only.
+    // In a duel: the card to discard; and whether to keep the first card of a pair. The second one is visible
+    // only for the last pair.
     static PlayingCard ChooseRemoveCard(const std::vector<PlayingCard> &cards, KhalType hokm);
     static bool WantCard(const PlayingCard &first, const std::optional<PlayingCard> &second, KhalType hokm);
 
@@ -37,7 +37,7 @@ private:
     Cards led;      // of the led suit, lowest first
     Cards trumps;   // lowest first
     Cards others;   // no trumps, lowest first
-    bool ours;      // our team has the trick so far
+    bool ours;      // our team is winning the trick
     bool closes;    // ours is the last card of the trick
-    bool lastTrick; // a team needs one more
+    bool lastTrick; // one more trick wins the hand for one of the teams
 };

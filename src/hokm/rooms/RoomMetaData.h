@@ -2,7 +2,7 @@
 
 #include "RoomOnlinePlayer.h"
 
-// What a room pays. The server alone uses it.
+// A room's reward, which only the server uses.
 struct RewardData {
     int RoomRewardValue = -1;
     ResourceType RoomRewardType = ResourceType::None;
@@ -39,11 +39,11 @@ struct ShuffledCard {
     bool operator==(const ShuffledCard &) const = default;
 };
 
-// A room's settings and seats, as the one who opens it writes them.
+// A room's settings and seats, set by the player who opens it.
 struct RoomMetaData {
     ::RoomType RoomType = ::RoomType::None;
     ::RoomState RoomState = ::RoomState::None;
-    QString RoomName = ""; // the lobby's map
+    QString RoomName = ""; // the map's name in the lobby
     int RoomFee = -1;
     bool HaveVisitor = false;
     bool HaveAi = false;
@@ -52,7 +52,7 @@ struct RoomMetaData {
     bool StartRoomManually = false;
     int VisitorPlayersCount = 0;
     int PlayersCount = 0;
-    int RoomCondition = 0; // rounds that win
+    int RoomCondition = 0; // rounds needed to win
     int LastPredictRound = 0;
     std::vector<ShuffledCard> ShuffledCards;
     ::PlayerPositionType PlayerPositionType = ::PlayerPositionType::None;
@@ -61,7 +61,7 @@ struct RoomMetaData {
     std::vector<QString> KickedPlayerInWaiting;
     QString RoomPassword = "";
     int PredictionFactor = 0;
-    int CardIndex = -1; // the looks that the one who opened it has chosen
+    int CardIndex = -1; // the card design that the room's creator has chosen
     int BackCardIndex = -1;
     bool HaveFirstPlayAi = false;
     bool HaveVisitorVoice = false;

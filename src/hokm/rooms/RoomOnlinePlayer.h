@@ -4,12 +4,12 @@
 #include "core/records/GameHistory.h"
 #include "core/records/ModelTypes.h"
 
-// A player of an online room, person or computer, as the others see him.
+// A player or computer player in an online room, as the others see him.
 struct RoomOnlinePlayer {
     QString PlayerId = "";
     QString Name = "";
     QString ClanId = ""; // null without a clan
-    int Border = 0;      // the level; -1 the king's; below, minus the bought one's index and 2
+    int Border = 0;      // the level; -1 is the king's; lower ones are -2 minus the index of a bought one
     int Avatar = -1;
     int Level = 1;
     int PitchLevel = 0;

@@ -2,7 +2,7 @@
 
 #include "RoomOnlinePlayer.h"
 
-// The smaller records that an online room and its server keep for everyone in it.
+// Smaller records in the properties of an online room.
 
 struct RoomPlayersData {
     std::vector<RoomOnlinePlayer> OnlinePlayers;
@@ -11,12 +11,12 @@ struct RoomPlayersData {
     bool operator==(const RoomPlayersData &) const = default;
 };
 
-// A spectator's guess.
+// A spectator's prediction of the winner.
 struct RoomPlayerPrediction {
     QString PlayerId;
     quint8 Round = 0;
     TeamType Prediction = TeamType::None;
-    int CupValue = 0; // at stake
+    int CupValue = 0; // what it wins
     QString PredictWinnerPlayerId;
 
     void Fields(auto &list)
@@ -63,7 +63,7 @@ struct RoomLockHand {
     bool operator==(const RoomLockHand &) const = default;
 };
 
-// Sent to chosen players only.
+// Sent only to the players concerned.
 struct RoomNotifyData {
     RoomNotifyType Type = RoomNotifyType::None;
     QString Payload;

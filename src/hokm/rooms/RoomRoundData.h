@@ -2,10 +2,10 @@
 
 #include "platform/records/Record.h"
 
-// A card that was played, removed or chosen at an online table; 255 stands for none.
+// A card played, discarded or chosen at an online table; 255 means none.
 struct PlayCard {
     QString PlayedAs = ""; // the seat's player
-    QString PlayedBy = ""; // who did it for him; null when he did it himself
+    QString PlayedBy = ""; // who acted for him; null if he did it himself
     QString NextPlayer = "";
     quint8 CardIndex = 255;
     quint8 SetIndex = 255; // the trick within the round
@@ -15,17 +15,17 @@ struct PlayCard {
     {
         list("0", PlayedAs)("1", PlayedBy)("3", NextPlayer)("4", CardIndex)("5", SetIndex)("6", RoundIndex);
     }
-    // The same play, whoever tells of it.
+    // Equal if it's the same play, even if different clients report it.
     bool operator==(const PlayCard &other) const
     {
         return CardIndex == other.CardIndex && SetIndex == other.SetIndex && RoundIndex == other.RoundIndex;
     }
 };
 
-// Sent to choose a card in a duel; its keys are those of a PlayCard.
+// In a duel, chosen cards are sent in the same format.
 using OnlinePlayCardData = PlayCard;
 
-// The running game of a room, as the server keeps it.
+// The state of a room's running game, as the server stores it.
 struct RoomRoundData {
     quint8 Round = 0;
     QString CurrentSymbol = ""; // the trump's KhalType by name

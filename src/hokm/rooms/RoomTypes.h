@@ -2,7 +2,7 @@
 
 #include "platform/records/Enumeration.h"
 
-// The enumerations in what a room and its server tell of a game. They travel by name.
+// Enumerations in the records of online rooms. They are sent by name.
 NAMED_ENUM(RoomType, quint8, None, Normal, Vip, Custom, King = 5, Duel = 7, Mench = 40)
 NAMED_ENUM(RoomState, quint8, None, Waiting, Preparing, Started, Ended)
 NAMED_ENUM(CustomRoomConditionType, int, WinCondition)

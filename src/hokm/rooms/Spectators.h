@@ -6,10 +6,10 @@
 #include <algorithm>
 #include <array>
 
-// What watching a room costs and brings. The game shows it, and the room's server goes by it.
+// What spectators pay and win, for both the game and the room server.
 namespace Spectators {
 
-// What can be given to a table at once, in tickets or coins to give away. It travels by its place here.
+// The amounts that a spectator can donate, in tickets and in coins. Requests contain the index.
 inline constexpr std::array DonateAmounts{ 5, 10, 20, 50, 100 };
 inline constexpr std::array DonateCoinAmounts{ 100, 200, 500, 1000, 5000 };
 
@@ -18,14 +18,14 @@ inline int ShareOf(int amount, int players)
     return players > 0 ? (amount + players - 1) / players : 0;
 }
 
-// In tickets. Below a factor of 1 a prediction is free.
+// In tickets. With a factor below 1, predictions are free.
 inline int PredictionPrice(const RoomMetaData &room, int factor)
 {
     return factor < 1 ? 0 : std::max(0, room.RoomFee / factor);
 }
 
-// In cups. Whoever trusts in the team that is behind has more to win, and so has who watches a dear table:
-// `leastFee` is that of the cheapest one with as many hands.
+// In cups. It's higher for the team that is behind, and at expensive tables: `leastFee` is the fee of the
+// cheapest table with as many hands.
 inline int PredictionPrize(const RoomMetaData &room, const RoomRoundData &round, TeamType team, int leastFee)
 {
     constexpr qint64 Most = 10'000;

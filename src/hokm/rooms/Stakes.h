@@ -2,13 +2,13 @@
 
 #include <QtGlobal>
 
-// What a room brings that players have opened with a fee and points of their own: the more, the dearer and
-// the longer it is. The game shows it, and the server counts by it.
+// The reward of a room whose creator has set the fee and the points to play for: it grows with both. Used by
+// the game and the server.
 struct Stakes {
     int min = 0, max = 0;      // cups, or experience
-    int maxFee = 0, hands = 0; // that a room may have
+    int maxFee = 0, hands = 0; // the highest that a room may have
 
-    // In whole numbers, as the servers count.
+    // In integers, so that game and server get the same result.
     int Reward(int fee, int points) const
     {
         const qint64 share = max > 0 ? qint64(maxFee) * hands / max : 0;

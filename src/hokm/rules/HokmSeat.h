@@ -6,13 +6,13 @@
 
 #include <set>
 
-// One of the four places at the table: 0 is the player at this device, 2 his partner, or his opponent in a
+// One of the four places at the table. 0 is the player at this device, 2 his partner, or his opponent in a
 // duel.
 struct HokmSeat {
     int index = 0;
     QString id;
     QString name;
-    QString teamName;   // "A" for 0 and his partner, "B" for the others
+    QString teamName;   // "A" for the seats 0 and 2, "B" for the others
     bool active = true; // someone sits here
     bool isBot = false;
     bool isMyTurn = false;

@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 
 void SortByValue(std::vector<PlayingCard> &cards)
 {
-    // Few cards, nearly sorted already, and equal ones keep their order.
+    // A stable insertion sort: hands are small and nearly sorted.
     for (auto card = cards.begin(); card != cards.end(); ++card)
         std::rotate(std::ranges::upper_bound(cards.begin(), card, card->value, {}, &PlayingCard::value), card,
                     card + 1);

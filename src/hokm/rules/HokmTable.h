@@ -7,7 +7,7 @@
 
 enum class PlayKind { Ignored, Refused, Lead, Follow, Trump, UnderTrump, Discard };
 
-enum class Kot { None, Kot, HakemKot }; // no trick for the losers; or for the hakem himself
+enum class Kot { None, Kot, HakemKot }; // the losers have no trick; HakemKot if they are the hakem's team
 
 struct HandScore {
     QString team;
@@ -15,15 +15,15 @@ struct HandScore {
     Kot kot = Kot::None;
 };
 
-// The state of a game of Zize and its rules, for two teams of two or for a duel. It knows no screen: offline
-// play, the replay of a saved game, the online game and the rooms' server act on the same one.
+// The state and the rules of a game of Zize, for two teams of two or for a duel. Independent of any screen:
+// offline and online games, replays and the room server all use it.
 class HokmTable {
 public:
     HokmTable();
 
     void SetPlayersCount(int count); // 4, or 2 for a duel
     int PlayersCount() const;
-    int SeatAfter(int seat) const; // the next one in which somebody sits
+    int SeatAfter(int seat) const; // skips empty seats
 
     std::array<HokmSeat, 4> seats;
     std::vector<PlayingCard> tableCards;     // the led suit, lowest first
@@ -45,17 +45,17 @@ public:
     int turnNum = 0;        // cards in the present trick
     bool breakHokm = false; // the seat to play may play any card
 
-    void BeginPlay();                              // the hands are dealt and the trump is known
+    void BeginPlay();                              // once the hands are dealt and the trump is known
     bool CheckCard(const PlayingCard &card) const; // whether the seat to play may play it
     PlayKind Play(int seat, const PlayingCard &card);
-    bool CanIPlay(const HokmSeat &seat) const; // any card
-    // Gives the turn to a seat; true when the trick is complete instead.
+    bool CanIPlay(const HokmSeat &seat) const; // whether he may play any of his cards
+    // Gives the turn to a seat. Returns true if the trick is complete instead.
     bool PassTurn(int seat);
     int NextPlayer() { return activePlayer = SeatAfter(activePlayer); }
 
-    int Holder() const; // the seat that has the trick so far, or -1
+    int Holder() const; // the seat that is winning the trick, or -1
     QString TeamWinner() const;
-    int Winner(); // counts the trick as well
+    int Winner(); // also counts the trick
     int SumRound() const { return roundScoreA + roundScoreB; }
     bool IsTrump(const PlayingCard &card) const { return card.khal == hokm; }
 
@@ -63,7 +63,7 @@ public:
     void ClearHand();
     void ClearGame();
     bool HandIsOver() const;
-    HandScore ScoreHand(); // adds the points; a hakem who has lost hands his crown on
+    HandScore ScoreHand(); // adds the points, and passes on the crown if the hakem has lost
     bool GameIsOver() const { return mainScoreA >= winGameConditionNum || mainScoreB >= winGameConditionNum; }
     void ChangeHakem() { hakemNum = SeatAfter(hakemNum); }
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-// Called when the server says that the player's account is played on another device now.
+// Called when the server reports that the account has been moved to another device.
 class AccountMoved {
 public:
     static inline std::function<void()> heard;

@@ -5,8 +5,8 @@
 #include "platform/Task.h"
 #include "platform/records/Record.h"
 
-// What came of a question: the server's answer as a record. It is false without one, and using it then
-// throws.
+// The result of a request: the server's answer as a record. It is false if there is none, and then throws
+// when used.
 template <class Record>
 class Reply : public Nullable<Record> {
 public:
@@ -14,8 +14,8 @@ public:
     Reply(Record record) : Nullable<Record>(std::move(record)) {}
     explicit Reply(const Post::Respond &why) : why(why) {}
 
-    // Whether the server has said no, for the reason in `why.data`. Else the network or the server has
-    // failed, or it doesn't know who asks, and it may be tried again.
+    // Whether the server has refused the request; `why.data` has the reason. Otherwise the network, the
+    // server or the session has failed, and the request can be repeated.
     bool IsRefused() const
     {
         const int status = why.response_type.toInt();
@@ -25,13 +25,13 @@ public:
     Post::Respond why;
 };
 
-// A question to the server inside a task. It ends with the task: who is gone hears nothing.
+// Sends a request within a task, and is cancelled with it.
 //
 //     const auto profile = co_await Ask<OwnProfile>(Social::GetProfile, id);
 //     if (profile)
 //         Show(profile->client_number);
 //
-// As a QString the answer comes as it is. Whatever takes the two callbacks can be asked:
+// A QString gets the answer unparsed. Any function that takes the two callbacks works, too:
 //     co_await Ask<Board>([](auto done, auto failed) { Social::Leaderboard(name, done, failed, 60s); });
 template <class Record>
 class [[nodiscard]] Ask : public Wait {
@@ -72,7 +72,8 @@ private:
     Coming reply;
 };
 
-// Until the server has answered, however long that takes: for what would stay hidden until the next start.
+// Repeats a request every 20 seconds until the server answers: for things that would otherwise be missing
+// until the next start.
 //     const auto now = std::make_shared<Reply<QString>>();
 //     co_await Run(Insist(Social::GetServerTime, now));
 template <class Record>

@@ -2,7 +2,7 @@
 
 #include "SocialOperation.h"
 
-// Souvenirs, the cities made of them, their music, and the video feed.
+// Souvenirs, the players' cities, their music, and the video feed.
 namespace Social {
 
 inline constexpr Operation<QString, QString, int, EnumNumber, bool> SendSouvenir{

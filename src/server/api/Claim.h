@@ -5,8 +5,8 @@
 
 #include <QUuid>
 
-// What the server does or hands out once, such as a gift. Until its answer has been taken it is asked for
-// under the same key: so one that was lost comes again, even when the game has ended in between.
+// The idempotency key for something that the server does only once, such as handing out a gift. It is stored
+// until the answer has been processed, so that a lost answer can be requested again, even after a restart.
 class Claim {
 public:
     explicit Claim(const QString &what) : name(QStringLiteral("claim ") + what)
@@ -17,8 +17,8 @@ public:
     }
 
     const QString &Key() const { return key; }
-    // In the frame in which the player gets it. False when an earlier answer has brought it: he has asked
-    // twice.
+    // Call it in the same frame in which the player gets the result. Returns false if an earlier answer has
+    // brought it.
     bool Taken() const
     {
         const bool isFirst = Preferences::Text(name) == key;
@@ -31,7 +31,7 @@ private:
     QString name, key;
 };
 
-// Asks for it, and ends with the answer's frame:
+// Sends a request with such a key, and frees the key in the frame of its answer:
 //     const auto gift = co_await AskOnce<QString>(code, Social::ValidateGiftToken, code);
 template <class Record>
 class [[nodiscard]] AskOnce : public Ask<Record> {

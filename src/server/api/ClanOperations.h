@@ -4,7 +4,7 @@
 
 namespace Social {
 
-// A clan's action with all that any action needs; the server takes what it wants of it.
+// All fields that any of the clan's actions needs; the server ignores the others.
 struct ClanAction {
     QString action;
     QString requested_client_id;
@@ -23,9 +23,9 @@ struct ClanAction {
     int min_level = 0;
     int send_admins = 0;
     QString rules;
-    int stone_index = -1; // none
+    int stone_index = -1; // -1 if there is none
     int stone_donate = 0;
-    QString key; // under which the server does it once, see Claim
+    QString key; // the idempotency key, see Claim
 };
 
 void ActionClans(const ClanAction &action, const Callback &onComplete, const Callback &onError);

@@ -17,7 +17,8 @@ inline constexpr Operation<QString, QString, int> Tournament{ Kind::tournament, 
 inline constexpr Operation<QString, float, float> DoTournamentBoosterAction{ Kind::action_tournament_booster,
                                                                              By::Put,
                                                                              "action duration multiplier" };
-// A ChallengeProgressAction, the challenge, its step and cup, and the pages of winners and participants.
+// Arguments: a ChallengeProgressAction, the challenge, its step and cup, and the pages of winners and
+// participants.
 inline constexpr Operation<EnumName, QString, int, int, int, int> DoChallengeProgressAction{
     Kind::action_challenge_progress, By::Put, "action challenge_id step cup_id winner_page participant_page"
 };

@@ -2,7 +2,7 @@
 
 #include "SocialOperation.h"
 
-// Friends, who is kept away, and who was invited.
+// Friends, blocked players and invitations.
 namespace Social {
 
 inline constexpr Operation<QString> SendFriendRequest{ Kind::sendFirendRequest, By::Post, "friend_id" };
@@ -18,7 +18,7 @@ inline constexpr Operation<QString> CheckClientBlockAction{ Kind::check_block, B
 inline constexpr Operation<QString> CreateReferralGift{ Kind::create_referral_gift, By::Post, "ref_id" };
 inline constexpr Operation<> GetReferralData{ Kind::get_referral_data, By::Get };
 inline constexpr Operation<QString> GetReferralGift{ Kind::gift, By::Put, "gift_id ref_id=true" };
-// The server has no such operation any more: it fails at once.
+// No longer exists on the server, so it fails at once.
 void Referral(const Callback &onError);
 
 }

@@ -22,14 +22,14 @@ inline constexpr Operation<> GetEvents{ Kind::getEvents, By::Get };
 inline constexpr Operation<QString, int, QString, QString, QString, QString, QString> MessageAction{
     Kind::msg_action, By::Post, "action msg_id title msg gift friend_id vnn_token"
 };
-// The notices that wait for this player. They come again until the last one is confirmed by its id.
+// Notices waiting for this player. They are sent again until ConfirmPushes() gets the last one's id.
 inline constexpr Operation<> GetPushes{ Kind::push, By::Get };
 inline constexpr Operation<int> ConfirmPushes{ Kind::pushConfirm, By::Put, "id" };
-// Answers with the token under which others reach him.
+// Returns the token by which other players can reach this one.
 inline constexpr Operation<> RegisterForPushes{ Kind::push, By::Put, "action=register" };
 void SendFriendNotif(const FriendNotif &notif, const Callback &onComplete, const Callback &onError);
 
-// Whether it is closed, 1 or 0, and the chat: "public", "tiers" or none.
+// Arguments: 1 to close it, 0 to open it; "public", "tiers", or empty for private chats.
 inline constexpr Operation<int, QString> CheckChatClosed{ Kind::action_change_close_chat, By::Put,
                                                           "is_closed chat_type" };
 inline constexpr Operation<QString, int, QString, QString> DoPinAction{ Kind::pin, By::Put,

@@ -2,7 +2,7 @@
 
 #include "SocialOperation.h"
 
-// Whether and where others play.
+// Whether online games are available, and how many players there are.
 namespace Social {
 
 inline constexpr Operation<> GetOnlineActive{ Kind::onlineActive, By::Get };

@@ -18,7 +18,7 @@ namespace {
 
 const QString LogTag = u"VexaServices : Post = "_s;
 
-// One request on its way, and the callbacks of which one will run.
+// A running request with its two callbacks, of which exactly one is called.
 class Asked {
 public:
     Asked(RequestType requestType, const Post::Callback &onComplete, const Post::Callback &onError)
@@ -33,7 +33,7 @@ public:
     void HandleTextResponse(const VexaHttpClient::TextResponse &response);
     void HandleTextError(const VexaHttpClient::Error &error);
 
-    QString token; // with which it was asked
+    QString token; // sent with the request
 
     void Retry(int attempt, const QString &reason) const
     {
@@ -72,7 +72,7 @@ Post::Respond Parse(const QString &body)
 {
     if (body.isEmpty())
         return { .isEmpty = true };
-    // Without the parser's own failure: it quotes what it has read, which can be a token.
+    // Not the parser's own error message: it quotes the text, which may contain a token.
     const auto reply = AnyJson(body);
     if (!reply.is_object())
         throw std::runtime_error("the reply is no object");
@@ -102,7 +102,7 @@ void Asked::HandleTextResponse(const VexaHttpClient::TextResponse &response)
             qInfo().noquote() << LogTag + NameOf(requestType) + u" => "_s + name;
         return End(onComplete, respond);
     }
-    // The next login begins anew, unless it has already given another token.
+    // Makes the next login start a new session, unless one has started already.
     if (respond.data == u"token_expired"_s && Preferences::Text(u"jwt_token"_s) == token)
         Preferences::SetText(u"jwt_token"_s, u""_s);
     if (respond.data == u"account_moved"_s && AccountMoved::heard)
@@ -203,7 +203,7 @@ void Post::RequestObject(RequestType requestType, RequestMethods method, const C
         };
         if (!options.key.isEmpty())
             request.headers[u"Idempotency-Key"_s] = options.key;
-        // The whole save isn't sent again and again on a bad connection, unless the caller asks for it.
+        // On a bad connection, the save is too large to be repeated, unless the caller asks for it.
         const bool isUpload = requestType == RequestType::setUserProfile;
         const bool isOpen = options.retryMode == RetryMode::UseApiSetting;
         Send(asked, request, isUpload && isOpen ? RetryMode::Disabled : options.retryMode, !body.empty());

@@ -6,17 +6,17 @@
 #include <optional>
 
 struct PostOptions {
-    std::optional<std::chrono::milliseconds> timeout; // else the settings'
+    std::optional<std::chrono::milliseconds> timeout; // by default, the one in the settings
     VexaHttpClient::RetryMode retryMode = VexaHttpClient::RetryMode::UseApiSetting;
-    QString key = {}; // under which the server does it once, see Claim
+    QString key = {}; // the idempotency key, see Claim
 };
 
-// Turns one operation of the API into one request, and its answer into one record for exactly one of two
-// callbacks, on the main thread. Either callback may be left out.
+// Sends a request for one of the API's operations. Calls exactly one of the two callbacks, on the main
+// thread. Either may be empty.
 class Post {
 public:
-    // The server's answer. After a failure `data` holds the reason and `response_type` the status: that of
-    // the server, "408" for a time-out, "0" when no answer came, "500" for one that can't be read.
+    // The server's answer. After an error, `data` contains the reason and `response_type` the status: the
+    // server's, "408" for a timeout, "0" without an answer, or "500" for an invalid one.
     struct Respond {
         QString data;
         QString redirect_uri;
@@ -24,7 +24,7 @@ public:
         QString scope;
         QString token;
         QString jwt;
-        bool isEmpty = false; // the server had nothing to say
+        bool isEmpty = false; // the answer was empty
 
         QString ToString() const;
     };
@@ -34,11 +34,11 @@ public:
     using RetryMode = VexaHttpClient::RetryMode;
     using Options = PostOptions;
 
-    // `args` go into the address, `data` into the body.
+    // `args` become the URL's query, `data` the body.
     static void Request(RequestType requestType, RequestMethods method, const Callback &onComplete,
                         const Callback &onError, const Pairs &args = {}, const Pairs &data = {},
                         const Options &options = {});
-    // With a body of any JSON values.
+    // The same with any JSON as its body.
     static void RequestObject(RequestType requestType, RequestMethods method, const Callback &onComplete,
                               const Callback &onError, const nlohmann::ordered_json &body,
                               const Pairs &args = {}, const Options &options = {});

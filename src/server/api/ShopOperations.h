@@ -14,11 +14,11 @@ inline constexpr Operation<QString> PaymentValidateSibApp{ Kind::paymentValidate
                                                            "purchase_Id" };
 inline constexpr Operation<QString> VerifyPayment{ Kind::verify_payment, By::Post, "payload" };
 
-// Records what was bought or given. Without a token nothing is sent.
+// Records a purchase or a gift. Does nothing without a token.
 void Transaction(const QString &purchaseToken, const QString &itemId, int amount,
                  const Callback &onComplete = nullptr, const Callback &onError = nullptr);
 
-// What the player does in an auction, and how many tickets he offers for how long.
+// `price` is a bid in tickets, `seconds` how long it holds.
 void Auctions(const QString &action, const QString &id, int price, int seconds,
               const Callback &onComplete = nullptr, const Callback &onError = nullptr);
 
@@ -31,15 +31,15 @@ inline constexpr Operation<QString> ValidateGiftToken{ Kind::gift, By::Put, "gif
 inline constexpr Operation<QString> ValidateInviteToken{ Kind::gift, By::Put, "gift_id invited=true" };
 inline constexpr Operation<QString> ValidatePassLevelInviteToken{ Kind::gift, By::Put,
                                                                   "gift_id pass_level=true" };
-// What is on it as JSON, the buyer's clan, and whether the card is for all of its members.
+// Arguments: the contents as JSON, the buyer's clan, and whether the card is for all of its members.
 inline constexpr Operation<QString, QString, TrueOrFalse> CreateGiftCard{
     Kind::giftCard, By::Post, "custom_gifts clan_id is_clan_gift"
 };
-// To whom, with which words, how much of which DonationType, and on which DonateGiftCardType.
+// Arguments: the receiver, a message, an amount, its DonationType and the DonateGiftCardType.
 inline constexpr Operation<QString, QString, int, EnumNumber, SmallEnumName> SendDonateGift{
     Kind::send_donate_gift, By::Post, "client_id message amount donation_type type"
 };
-// A spectator's, to the players of a room.
+// A spectator's donation to the players in a room.
 inline constexpr Operation<EnumNumber, int, int, QString, QString, QString, QString, QString, QString,
                            QString>
     DoDonateAction{ Kind::donate, By::Post, "donation_type index piggy_share backer p1 p2 p3 p4 p5 p6" };

@@ -6,13 +6,13 @@
 namespace Social {
 
 QString UniqueIdentifier();
-bool HasAccount(); // else the server answers nothing that is the player's own
+bool HasAccount(); // without one, the server answers only general requests
 void Register(const QString &customDeviceId, const Callback &onComplete, const Callback &onError);
 void Login(const Callback &onComplete, const Callback &onError);
-// What the start runs: an account for a new device, the player's own for a known one.
+// Called at the start: creates an account for a new device, or logs in to the existing one.
 void RegisterAndLogin(const QString &customDeviceId, const std::function<void()> &onComplete,
                       const Callback &onError);
-// Keeps a ban that a refusal tells of.
+// Stores the ban if the server has reported one.
 void HandleError(const Post::Respond &respond);
 bool CheckNewDevice();
 

@@ -6,7 +6,7 @@
 #include <charconv>
 #include <concepts>
 
-// How values travel: all as texts. A flag is "1" or "0", unless an operation wants to read "True" or "False".
+// All values are sent as texts. A flag is "1" or "0", or "True" or "False" for some operations.
 struct EnumNumber {
     template <class Enum>
         requires std::is_enum_v<Enum>
@@ -40,16 +40,15 @@ struct TrueOrFalse {
 
 struct NumberOrNone {
     NumberOrNone(int number) : number(number) {}
-    int number; // none is -1
+    int number; // -1 means none
 };
 
-// One operation of the server: its kind, its method, and a key for each argument, which have to follow each
-// other alike. A key such as "action=voice" always has this value; one such as "name?" is left out when its
-// value is empty, as all are that stand in an address. What has to arrive over a poor network, too, has a
-// time-out of its own. Called with the arguments, then the two callbacks and another time-out, which all may
-// be left out:
+// An operation of the server's API: its type, its method, and a key for each argument, in the same order. A
+// key like "action=voice" always sends this value; one like "name?" is omitted if its value is empty, and in
+// a URL all are. An operation can have a longer timeout for bad connections. Call it with the arguments, then
+// optionally the two callbacks and a timeout:
 //     Social::BanAccount(clientId, reason, days, onComplete, onError);
-// One with a key is worked on once, also when a later run of the game sends it again.
+// With an idempotency key as last argument, repeated requests are handled only once, even after a restart.
 template <class... Values>
 class SocialOperation {
 public:
@@ -110,8 +109,8 @@ void SendSocial(RequestType kind, RequestMethods method, const char *keys, const
                 const Post::Callback &onComplete, const Post::Callback &onError,
                 const Post::Options &options);
 
-// The server's API. Each feature declares its operations in a header of its own, beside this one. What an
-// answer means is its asker's business.
+// The server's API. Each feature declares its operations in a header beside this one; their callers parse the
+// answers.
 namespace Social {
 
 using Callback = Post::Callback;

@@ -15,7 +15,8 @@ using Json = nlohmann::json;
 
 namespace {
 
-// The start's way into the account. The device id is the account's password: it goes into no log.
+// Registers and logs in at the start. The device id works as the account's password, so it must never be
+// logged.
 struct Session {
     QString customDeviceId;
     std::function<void()> onComplete;
@@ -63,7 +64,7 @@ void Session::Begin() const
             [self = *this](const auto &respond) { self.Failed(respond); });
     Social::Login([self = *this](const auto &respond) { self.LoggedIn(respond, false); },
                   [self = *this](const auto &respond) {
-                      // The token is forgotten by now, so that this registers anew.
+                      // The token was deleted, so this registers again.
                       respond.data == u"token_expired"_s ? self.Begin() : self.Failed(respond);
                   });
 }

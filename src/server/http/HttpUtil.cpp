@@ -27,7 +27,7 @@ QString ReasonOf(const VexaHttpClient::Error &error)
     }
 }
 
-// False when the callback failed.
+// Returns false if the callback has thrown.
 template <class Callback, class Result>
 bool Tell(const char *name, const Callback &callback, const Result &result)
 {

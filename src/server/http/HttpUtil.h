@@ -14,9 +14,10 @@ public:
         qint64 MaxSize = 0;
     };
 
-    // Downloads a file into memory. A task can wait for the end, by then one of the callbacks has run:
+    // Downloads a file into memory. The returned function tells whether it has ended, after one of the
+    // callbacks was called:
     //     co_await Until(HttpUtil::DownloadFile(...));
-    // Progress is told only of files whose size is known. Any callback may be left out.
+    // Progress is reported only if the file's size is known. All callbacks are optional.
     static std::function<bool()> DownloadFile(const QString &url, std::chrono::milliseconds connectTimeout,
                                               std::chrono::milliseconds stallTimeout,
                                               std::function<void(const ProgressData &)> onProgress,

@@ -15,7 +15,7 @@ using namespace std::chrono_literals;
 namespace {
 
 const QString Plugin = u"com.vexamoor.nativehttp.VexaNativeHttpClient"_s;
-constexpr auto Grace = 5s; // beyond a request's own limit, in which the plug-in should have answered
+constexpr auto Grace = 5s; // added to a request's timeout, before the plug-in counts as stuck
 
 struct Header {
     QString key;
@@ -55,7 +55,7 @@ HttpErrorType ParseErrorType(const QString &text)
     return EnumFrom<HttpErrorType>(text, Qt::CaseInsensitive).value_or(HttpErrorType::Unknown);
 }
 
-// Fails with a reason when there is nothing to read.
+// Throws if the file can't be read.
 QByteArray ReadAndDeleteTempFile(const QString &path)
 {
     if (path.isEmpty())
@@ -118,7 +118,7 @@ struct NativeBackend::Response {
     VexaHttpClient::Outcome Outcome() const { return { .elapsedMs = elapsedMs, .backend = backend }; }
 };
 
-// What is needed to tell its caller, or to send it once more.
+// What is needed to call back, or to repeat the request without the plug-in.
 struct NativeBackend::Pending {
     bool isDownload = false;
     VexaHttpClient::TextRequest request; // a download's address and headers, too
@@ -129,7 +129,7 @@ struct NativeBackend::Pending {
     Callback<VexaHttpClient::Progress> progress;
     Callback<VexaHttpClient::DownloadResponse> downloadDone;
     Callback<VexaHttpClient::Error> onError;
-    int signs = 0; // of life, since it was sent
+    int signs = 0; // progress reports since it was sent
 
     static inline std::map<QString, Pending> requests; // by id
     static inline int lastId = 0;
@@ -187,7 +187,7 @@ void NativeBackend::Start(const char *operation, Request request, Pending pendin
     Pending::requests[request.requestId] = pending;
     QString failure = u"there is no plug-in"_s;
     try {
-        static const bool isHeard = [] { // it answers on threads of its own
+        static const bool isHeard = [] { // the plug-in answers on its own threads
             NativeBridge::Listen(Plugin, [](const QString &event, const QString &json) {
                 MainThread::Post([=] { Hear(event, json); });
             });
@@ -211,7 +211,7 @@ void NativeBackend::FallBackWhenSilent(const QString &id)
     if (found == Pending::requests.end())
         return;
     const auto limit = Grace + std::max(found->second.connectTimeout, found->second.stallTimeout);
-    // Of its own time: the network knows no game time.
+    // A QTimer, because the network runs in real time.
     QTimer::singleShot(limit, qApp, [id, signs = found->second.signs] {
         MainThread::Post([=] {
             const auto found = Pending::requests.find(id);
@@ -279,7 +279,7 @@ void NativeBackend::Succeed(const Pending &pending, const Response &response)
     Tell(pending.textDone, answer);
 }
 
-// A large file would hold up the frame.
+// On another thread, because a large file would block the frame.
 void NativeBackend::ReadDownload(const Pending &pending, const Response &response)
 {
     QThreadPool::globalInstance()->start([pending, response, run = VexaHttpClient::shutdowns] {
@@ -328,7 +328,7 @@ void NativeBackend::HandleNativeProgress(const QString &json)
         if (found == Pending::requests.end())
             return;
         ++found->second.signs;
-        // Who hears of it may ask for more, or end the game.
+        // A copy, because the callback may send requests or end the game.
         const auto progress = found->second.progress;
         Tell(progress, VexaHttpClient::Progress{ report.currentBytes, report.totalBytes });
     } catch (const std::exception &problem) {

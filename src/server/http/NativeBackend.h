@@ -4,8 +4,8 @@
 
 #include <memory>
 
-// Sends requests through a phone's own HTTP, a plug-in that answers in JSON. What it can't do, and what it
-// never answers, the game sends by itself.
+// Sends requests through a plug-in for the phone's own HTTP, which answers in JSON. If the plug-in fails or
+// doesn't answer, the game sends the request itself.
 class NativeBackend {
 public:
     template <class Result>

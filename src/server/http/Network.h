@@ -7,8 +7,7 @@
 #include <functional>
 #include <optional>
 
-// Posts bytes to any address and tells what came back, of whatever status. The answers come on the main
-// thread.
+// Posts bytes to any URL, and returns the response whatever its status. Callbacks run on the main thread.
 class Network {
 public:
     struct Response {
@@ -16,18 +15,18 @@ public:
         QString RequestContentType;
         QByteArray RequestBody;
 
-        int StatusCode = 0; // 0: no answer came
+        int StatusCode = 0; // 0 if no answer came
         QString ContentType;
         QByteArray Body;
-        std::optional<QString> Exception; // why there is no answer
+        std::optional<QString> Exception; // why no answer came
         float Duration = 0;               // seconds
-        std::any Tag;                     // what the caller has given along
+        std::any Tag;                     // any value from the caller
 
         QString ToString() const;
     };
     using Callback = std::function<void(const Response &)>;
 
-    // Without a network it answers at once.
+    // Without a network, the callback is called at once.
     static void Post(Callback callback, const QString &url, const QByteArray &body,
                      const QString &contentType, const std::any &tag = {});
 };

@@ -3,7 +3,7 @@
 #include <deque>
 #include <functional>
 
-// Lets so many requests run at a time; the others wait in the order in which they came.
+// Limits the number of parallel requests. The others wait in a queue.
 class RequestGate {
 public:
     explicit RequestGate(int places) : places(places) {}

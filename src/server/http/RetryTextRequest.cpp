@@ -37,13 +37,13 @@ bool IsRetryable(const VexaHttpClient::TextResponse &response)
 
 bool IsRetryable(const VexaHttpClient::Error &error)
 {
-    if (error.statusCode > 0) // a phone's own HTTP may take it for a failure
+    if (error.statusCode > 0) // the phone's plug-in may report a status as an error
         return IsRetryable(error.statusCode);
     return error.errorType != HttpErrorType::None && error.errorType != HttpErrorType::HttpStatus &&
            error.errorType != HttpErrorType::Canceled;
 }
 
-// One request of the game, sent up to so many times, with one outcome.
+// A request with its retries, and a single result.
 class RetryTextRequest : public std::enable_shared_from_this<RetryTextRequest> {
 public:
     VexaHttpClient::TextRequest request;
@@ -57,7 +57,7 @@ public:
         ++attempt;
         VexaHttpClient::TextRequest sent = request;
         if (policy.mayRetry) {
-            if (policy.enableIdempotency) // the server then does the work once, however often it is asked
+            if (policy.enableIdempotency) // lets the server handle repeated attempts only once
                 sent.headers.try_emplace(u"Idempotency-Key"_s, idempotencyKey);
             sent.headers[u"X-Client-Request-Id"_s] = NewId();
             sent.headers[u"X-Client-Retry-Attempt"_s] = QString::number(attempt);
@@ -98,8 +98,7 @@ private:
         const auto [least, most] =
             std::minmax({ std::max(0, isFirst ? policy.firstJitterMinMs : policy.nextJitterMinMs),
                           std::max(0, isFirst ? policy.firstJitterMaxMs : policy.nextJitterMaxMs) });
-        // Of their own time and chance: the network knows no game time, and a retry must not change the next
-        // deal.
+        // Not GameTime and Random: the network runs in real time, and a retry mustn't change the next deal.
         const int pause = int(QRandomGenerator::global()->bounded(qint64(least), qint64(most) + 1));
         QTimer::singleShot(pause, qApp, [self = shared_from_this()] {
             MainThread::Post([self] {

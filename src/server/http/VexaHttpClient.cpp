@@ -20,13 +20,13 @@ constexpr qint64 LargestText = 4 << 20;
 constexpr qint64 LargestDownload = 512 << 20;
 constexpr int ProgressPause = 100; // milliseconds
 
-// By request class. Those of an ended run are left alone: what still comes back belongs to them.
+// By request class. Abandon() replaces them: late answers still refer to the old ones.
 struct Gates {
     std::array<RequestGate, 3> of{ RequestGate(8), RequestGate(3), RequestGate(2) };
 };
 std::shared_ptr<Gates> gates;
 
-// A request from its first wait to its end.
+// A request, from entering the queue to its end.
 struct Running {
     VexaHttpClient::RequestClass requestClass;
     QUrl url;
@@ -42,7 +42,7 @@ struct Running {
     }
 };
 
-// The job starts as soon as fewer than the allowed number are under way.
+// Runs the job as soon as the limit of parallel requests allows it.
 void Begin(VexaHttpClient::RequestClass requestClass, const QString &url, bool usedFallback,
            std::function<void(const Running &)> job)
 {
@@ -81,7 +81,7 @@ HttpErrorType TypeOf(WebFailure failure)
     }
 }
 
-// The encodings were put on from the first to the last.
+// Removes the encodings in reverse order.
 QByteArray Unpacked(QByteArray body, const QByteArray &encodings)
 {
     if (body.isEmpty())
@@ -277,7 +277,7 @@ void VexaHttpClient::DownloadBytesCurrent(const QString &url, const Headers &hea
 
 bool VexaHttpClient::IsIdle()
 {
-    return gates.use_count() <= 1; // each request has a share in them
+    return gates.use_count() <= 1; // each request holds a reference
 }
 
 void VexaHttpClient::Shutdown()
@@ -291,7 +291,7 @@ void VexaHttpClient::Abandon()
     ++shutdowns;
     NativeBackend::DropPending();
     if (const auto ended = std::exchange(gates, nullptr)) {
-        for (RequestGate &gate : ended->of) // what waits there holds them, too
+        for (RequestGate &gate : ended->of) // waiting jobs refer to it, too
             gate.DropWaiting();
     }
 }

@@ -13,9 +13,8 @@
 NAMED_ENUM(HttpErrorType, int, None, DnsFailure, Timeout, ConnectionFailure, TlsFailure, HttpStatus, Canceled,
            PluginFailure, Unknown)
 
-// The game's own way to HTTP: texts for the API, files and textures, each with a limit of its own for how
-// many are under way. All callbacks run on the main thread; none when the game has ended. Any may be left
-// out.
+// The game's HTTP client: texts for the API, files and textures, each with its own limit of parallel
+// requests. All callbacks are optional and run on the main thread; after Shutdown() none is called.
 class VexaHttpClient {
 public:
     using ErrorType = HttpErrorType;
@@ -37,7 +36,7 @@ public:
         QString backend = QStringLiteral("Current");
         bool usedFallback = false;
     };
-    // A reply of any status.
+    // A response of any status.
     struct TextResponse : Outcome {
         int statusCode = 0;
         QString bodyText;
@@ -45,7 +44,7 @@ public:
     struct DownloadResponse : Outcome {
         QByteArray data;
     };
-    // No reply, or a download of another status than 2xx.
+    // No response, or a download whose status isn't 2xx.
     struct Error : Outcome {
         ErrorType errorType = ErrorType::None;
         QString message;
@@ -53,10 +52,10 @@ public:
     };
     struct Progress {
         qint64 currentBytes = 0;
-        qint64 totalBytes = -1; // -1 when it isn't known
+        qint64 totalBytes = -1; // -1 if unknown
     };
 
-    // Who may repeat a request, and how long to wait before it: first and later pauses, in milliseconds.
+    // Whether to retry, and how long to wait before the first and later retries, in milliseconds.
     struct RetryPolicy {
         bool mayRetry = false;
         bool enableIdempotency = false;
@@ -71,7 +70,7 @@ public:
 
     static void RequestText(const TextRequest &request, Callback<TextResponse> onDone,
                             Callback<Error> onError);
-    // Repeats what a busy server or a bad connection refused. Its attempts have time-outs of their own.
+    // Retries if the server is busy or the connection fails. Each attempt has its own timeout.
     static void RequestTextWithRetry(const TextRequest &request, const RetryPolicy &policy, OnRetry onRetry,
                                      Callback<TextResponse> onDone, Callback<Error> onError);
     static void DownloadBytes(const QString &url, const Headers &headers, Milliseconds connectTimeout,
@@ -79,24 +78,24 @@ public:
                               Callback<Progress> onProgress, Callback<DownloadResponse> onDone,
                               Callback<Error> onError);
 
-    // Whether a phone's plug-in is asked first. Where there is none, the game sends by itself after all.
+    // Whether requests go through the phone's plug-in first. Without one, the game sends them itself.
     static bool IsNativeBackendEnabled();
 
-    static bool IsIdle(); // nothing runs or waits
-    // What runs or waits ends without callbacks.
+    static bool IsIdle(); // no request is running or waiting
+    // Drops all requests without calling back.
     static void Abandon();
-    static void Shutdown(); // the same, and waits until it has ended
+    static void Shutdown(); // the same, and waits for open connections to end
     static inline int shutdowns = 0;
-    // Lets the modules that know only the bridge reach this client.
+    // Connects VexaHttpClientBridge to this client.
     static void RegisterBridge();
 
-    // "NotFound" for 404; the number when a status has no name.
+    // "NotFound" for 404; the number if the status has no name.
     static QString StatusName(int status);
 
 private:
     friend class NativeBackend;
 
-    // By the game itself; as a fallback, after the plug-in has failed.
+    // Without the plug-in, or after it has failed (`usedFallback`).
     static void RequestTextCurrent(const TextRequest &request, Callback<TextResponse> onDone,
                                    Callback<Error> onError, bool usedFallback);
     static void DownloadBytesCurrent(const QString &url, const Headers &headers, Milliseconds connectTimeout,

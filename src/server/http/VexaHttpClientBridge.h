@@ -2,8 +2,8 @@
 
 #include "VexaHttpClient.h"
 
-// How modules reach HTTP that don't know the game's client, such as the remote configuration: the game puts
-// its client here when it starts.
+// HTTP for modules that can't depend on the game's client, such as the remote configuration: the game
+// registers its client here at the start.
 class VexaHttpClientBridge {
 public:
     using TextResponse = VexaHttpClient::TextResponse;
@@ -12,7 +12,7 @@ public:
     using Milliseconds = VexaHttpClient::Milliseconds;
     using OnDone = std::function<void(const TextResponse &)>;
     using OnError = std::function<void(const Error &)>;
-    // The method is a name, "Get"; one that isn't known means Get.
+    // The method is given by name; an unknown one means "Get".
     using Handler = std::function<void(const QString &method, const QString &url, const Headers &headers,
                                        const QString &bodyJson, Milliseconds timeout, const OnDone &onDone,
                                        const OnError &onError)>;

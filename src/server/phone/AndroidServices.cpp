@@ -108,7 +108,7 @@ void AndroidServices::Share(const QString &msg, const QString &path)
 
 void AndroidServices::Share(const QImage &shareImage, const QString &msg)
 {
-    static const QString File = u"shared.png"_s; // always the same: a picture's own name may be an address
+    static const QString File = u"shared.png"_s; // a fixed name, because a picture's own name may be a URL
     QByteArray picture;
     QBuffer buffer(&picture);
     if (shareImage.save(&buffer, "PNG") && Files::Write(File, picture))

@@ -7,11 +7,11 @@
 
 NAMED_ENUM(intentAction, int, edit, view)
 
-// What an Android phone does for the game: pages of its store, other apps, sharing, and pushes while the game
-// is closed. Elsewhere nothing happens.
+// Functions of an Android phone: store pages, other apps, sharing, and pushes while the game is closed. On
+// other systems they do nothing.
 class AndroidServices {
 public:
-    // Another app, and where it is to be had.
+    // Another app, and where to get it.
     struct AppData {
         QString packageName;
         QString installedAppUri;
@@ -19,21 +19,21 @@ public:
         QString id;
     };
 
-    // Knows where pushes come from since it was first asked for.
+    // On first use, reads where pushes come from.
     static AndroidServices &Instance();
 
     void OpenApps(const AppData &app);
-    // Of the store through which this build is paid.
+    // In the store that this build was made for.
     void OpenVotePage();
     void OpenProductPage();
     void OpenDeveloperPage();
 
     void SetGameRunning(bool isRunning);
     void StartNotificationListener();
-    QString GetPushGift(); // what a push has left for the player
+    QString GetPushGift(); // a gift that came with a push
 
     void Share(const QString &msg, const QString &path);
-    void Share(const QImage &shareImage, const QString &msg = {}); // or with the words of the settings
+    void Share(const QImage &shareImage, const QString &msg = {}); // by default, a text from the settings
     QString GetTextFromDownloads(const QString &fileName);
 
 private:

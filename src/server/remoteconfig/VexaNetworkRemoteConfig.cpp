@@ -22,7 +22,7 @@ VexaNetworkRemoteConfigSettings ReadSettings()
     auto settings = FromJson<VexaNetworkRemoteConfigSettings>(Authored(u"VexaNetworkRemoteConfigSettings"_s));
     const QString authored = settings.serverUrl;
     settings.serverUrl = qEnvironmentVariable("TAVIREL_SERVER", authored);
-    for (auto &entry : settings.defaultConfig) // a late answer keeps nobody from his server
+    for (auto &entry : settings.defaultConfig) // the defaults lead to the same server
         entry.value.replace(authored, settings.serverUrl);
     return settings;
 }

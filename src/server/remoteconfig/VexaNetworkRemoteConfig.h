@@ -6,13 +6,13 @@
 #include <optional>
 
 struct RemoteConfig {
-    QString Version; // "Local" for the values that came with the game
+    QString Version; // "Local" for the built-in values
     std::map<QString, QString> Properties;
 
     void Fields(auto &list) { list("version", Version)("properties", Properties); }
 };
 
-// Where the remote configuration comes from, and what holds without it:
+// The address of the remote configuration, and the values to use if it can't be reached:
 // assets/config/VexaNetworkRemoteConfigSettings.json.
 struct VexaNetworkRemoteConfigSettings {
     struct ConfigKeyValue {
@@ -32,20 +32,19 @@ struct VexaNetworkRemoteConfigSettings {
     }
 };
 
-// The settings that the game asks for before anything else: addresses, switches, whether it is open.
+// The first settings that the game loads: addresses, switches, and whether the game is open.
 class VexaNetworkRemoteConfig {
 public:
     using OnConfig = std::function<void(const RemoteConfig &)>;
     using OnError = std::function<void(const QString &reason)>;
     using Values = std::map<QString, QString>;
 
-    // When the server has none, the local ones are given. So they are once more when the receiver fails on
-    // the server's.
+    // Falls back to the local values if the server fails, or if the callback throws on the server's values.
     static void Get(const OnConfig &onRemoteConfigs, const OnError &onError);
     static QString Version() { return QStringLiteral("2.1.0"); }
 
-    // Read when it is first asked for. The environment's TAVIREL_SERVER takes the place of its address.
+    // Read on first use. The environment variable TAVIREL_SERVER overrides the address.
     static VexaNetworkRemoteConfigSettings &Settings();
-    // May supply the local values: one for each of these keys, or its answer is ignored.
+    // Can provide the local values. Ignored unless it returns one for each key.
     static inline std::function<std::optional<Values>(const QStringList &keys)> OnDefaultValues;
 };

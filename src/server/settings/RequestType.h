@@ -2,7 +2,7 @@
 
 #include "platform/records/Enumeration.h"
 
-// The operations of the server's API, with its numbers and spelling. Their addresses stand in
+// The operations of the server's API, with its own numbers and spelling. Their URLs are in
 // assets/config/VexaServicesSetting.json, which the local server reads as well.
 NAMED_ENUM(RequestType, int, register_, login, getUserProfile, setUserProfile, getLeaderboard, getFriends,
            setFriend, getConfig, buy, push, remote, gift, collectReward, purchase_check, getMessages,

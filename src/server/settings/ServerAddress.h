@@ -2,5 +2,5 @@
 
 #include <QUrl>
 
-// What a link of the configuration leads to: without a host of its own, to the game's server.
+// Resolves a link from the configuration. Without a host, it refers to the game's server.
 QUrl ServerAddress(const QString &link);

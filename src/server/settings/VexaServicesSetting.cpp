@@ -86,7 +86,7 @@ bool VexaServicesSetting::NeedProductToken(RequestType kind)
     return std::ranges::find(Kinds, kind) != std::end(Kinds);
 }
 
-// The bits 1, 2 and 4 each stand for the level with that number; 4 is all levels.
+// Bits 1 and 2 enable the level with that number, and 4 enables all.
 bool VexaServicesSetting::IsLog(LogLevel level) const
 {
     const int wanted = int(level);

@@ -8,12 +8,12 @@ NAMED_ENUM(Publisher, int, googlePlay, appStore, cafebazaar, sibApp, myket)
 NAMED_ENUM(LogLevel, int, none = 1, errors, results, all)
 
 // How the game reaches its servers, and for which store it is built: assets/config/VexaServicesSetting.json.
-// The start changes some of it by the remote configuration.
+// The remote configuration overrides some values.
 class VexaServicesSetting {
 public:
     struct ApiLink {
         RequestType requestType = RequestType::register_;
-        QString server; // an address of its own, or empty
+        QString server; // overrides the default server
         QString link;
 
         void Fields(auto &list) { list("requestType", requestType)("server", server)("link", link); }
@@ -40,11 +40,11 @@ public:
 
     void Fields(FieldList &list);
 
-    // The address of an operation; "null" when it has none.
+    // The URL of an operation; "null" if it has none.
     QString GetApiLinkThreadSafe(RequestType kind) const;
-    // The same for a service that wants to know the game and the player.
+    // The same, with parameters for the game and the player.
     QString GetApiLink(RequestType kind) const;
-    // Whether an operation is asked with the game's own token, not the player's.
+    // Whether a request is sent with the game's token instead of the player's.
     static bool NeedProductToken(RequestType kind);
     bool IsLog(LogLevel level) const;
     static PurchaseType GetPurchaseType(MarketType market)
@@ -53,7 +53,7 @@ public:
     }
     static PurchaseType CurrentPurchaseType() { return VexaPaySettings::CurrentPurchaseType(); }
     static QString Uid(); // the player's id, or "none"
-    // One value as it was shipped, also of those that no field holds. Throws where there is none.
+    // Any value from the file, even without a field of its own. Throws if there is none.
     static QString Get(const QString &key);
 
 private:
@@ -63,9 +63,9 @@ private:
 
 class VexaServices {
 public:
-    // Read when it is first asked for.
+    // Read on first use.
     static VexaServicesSetting &Setting();
-    // Whether some way leads to the server. It isn't asked.
+    // Whether there is a network connection. Sends no request.
     static bool IsConnected();
     static void Reload();
 };

@@ -6,12 +6,12 @@
 
 enum class AudioType { Mpeg = 13, OggVorbis = 14, Wav = 20 };
 
-// A sound that came from elsewhere. Kept compressed it is small; decoded it can be played at once.
+// A downloaded sound: compressed to save memory, or decoded to be played at once.
 struct AudioClip {
     QByteArray compressed;
-    std::vector<float> samples; // two a frame, SoundFile::Rate frames a second
+    std::vector<float> samples; // stereo, SoundFile::Rate frames per second
     float seconds = 0;
 
-    // Throws when it isn't a sound of this type, or one that the game can't decode: it knows Ogg Vorbis.
+    // Throws if the content isn't a valid sound of this type. Only Ogg Vorbis is supported.
     static AudioClip Open(const QByteArray &content, AudioType type, bool isCompressed);
 };

@@ -7,7 +7,7 @@
 
 namespace FileStorage {
 
-// The log of the file storage, which lets everything through.
+// The log of the file storage. All levels are always on.
 class DebugUtil {
 public:
     enum class LogType { Error, Assert, Warning, Log, Exception };
@@ -20,7 +20,7 @@ public:
     {
         Write(LogType::Error, type, callingMethod, error);
     }
-    // Gives back what it was given, for "throw LogException(...)".
+    // Returns its argument, for "throw LogException(...)".
     template <class Failure>
     static const Failure &LogException(const Failure &exception, const QString &type,
                                        const char *callingMethod)
@@ -46,12 +46,12 @@ public:
     }
 
     static QString GetTime();
-    // Of the levels only Error, Exception and Log can be written.
+    // Supports only the levels Error, Exception and Log.
     static void Log(LogType type, const QString &text);
 
 private:
     static void Write(LogType level, const QString &type, const char *callingMethod, const QString &text);
-    static QString NameOf(const std::type_info &type); // without its namespace
+    static QString NameOf(const std::type_info &type); // without the namespace
 };
 
 }

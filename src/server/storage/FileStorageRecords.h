@@ -2,11 +2,11 @@
 
 #include "platform/records/Record.h"
 
-// How the file storage is reached: assets/config/VexaNetworkFileStorageSettings.json.
+// The settings of the file storage: assets/config/VexaNetworkFileStorageSettings.json.
 struct VexaNetworkFileStorageSettings {
-    QString serverUrl; // without a slash at its end
+    QString serverUrl; // without a trailing slash
     QString clientToken;
-    int maxRetries = 0; // of a request that never got an answer
+    int maxRetries = 0; // for requests without an answer
     int timeout = 0;    // seconds
 
     void Fields(auto &list)
@@ -16,7 +16,7 @@ struct VexaNetworkFileStorageSettings {
     }
 };
 
-// A file that is stored.
+// A stored file.
 struct VexaNetworkFileStorageObjectInfo {
     QString Id;
     QString ObjectId;
@@ -37,7 +37,7 @@ struct VexaNetworkFileStorageObjectInfo {
     }
 };
 
-// The link under which it can be downloaded for a while.
+// A temporary link for downloading a file.
 struct VexaNetworkFileStorageObjectFile {
     QString Id;
     qint64 Size = 0; // bytes

@@ -3,8 +3,8 @@
 #include "VexaNetworkFileStorage.h"
 #include "platform/services/Mp3Stream.h"
 
-// What players say in the chat, and what they report of others, as MP3 sounds in the file storage. Whoever
-// uses it asks first whether FileStorageInitialized, and runs InitFileStorage when it isn't.
+// Voice messages of the chat and recordings in reports, as MP3 files in the file storage. Check
+// FileStorageInitialized before use, and call InitFileStorage if it's false.
 class FileStorageUtil {
 public:
     using ObjectInfo = VexaNetworkFileStorageObjectInfo;
@@ -15,11 +15,11 @@ public:
     static constexpr const char *VoiceMessageBucket = "voice-messages";
     static constexpr int VoiceReportTtl = 24;          // days
     static constexpr int VoiceMessageTtl = 30;         // days
-    static constexpr int VoiceMessageDownloadTtl = 60; // seconds, of the link
+    static constexpr int VoiceMessageDownloadTtl = 60; // seconds that the link is valid
 
     static inline bool FileStorageInitialized = false;
 
-    // Any callback may be left out.
+    // All callbacks are optional.
     static void InitFileStorage(const std::function<void()> &onDone, const OnError &onError);
     static void SendVoiceMessage(const QByteArray &voice, const std::map<QString, QString> &properties,
                                  const OnSent &onDone, const OnError &onError);

@@ -86,14 +86,14 @@ RestRequest Prepared(const char *operation, const WebRequest &web)
     return request;
 }
 
-// What the server says about it, or else what has happened.
+// The server's own error message, or else the failure's.
 VexaNetworkFileStorageError ErrorOf(const RequestFailure &failure)
 {
     try {
         const auto error = FromJson<VexaNetworkFileStorageError>(failure.body);
         if (!error.Message.isNull())
             return error;
-    } catch (const RecordError &) { // a page of some server between, or nothing
+    } catch (const RecordError &) { // not from the file storage, or empty
     }
     return { false, TextOf(failure) };
 }

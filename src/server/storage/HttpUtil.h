@@ -8,7 +8,7 @@
 
 namespace FileStorage {
 
-// The requests of the file storage. Their arguments have been checked.
+// The requests to the file storage. Their arguments must be valid.
 class HttpUtil {
 public:
     using ObjectInfo = VexaNetworkFileStorageObjectInfo;

@@ -6,25 +6,25 @@
 
 namespace FileStorage {
 
-// A request that got no answer, or an answer that says no.
+// A request without an answer, or with an error status.
 class RequestFailure : public std::runtime_error {
 public:
     explicit RequestFailure(const WebAnswer &answer);
 
-    int status; // 0 without an answer
+    int status; // 0 if no answer came
     QString body;
 };
 
 struct RestRequest {
     WebRequest web;
     int maxRetries = 0;
-    std::function<void(const RequestFailure &failure, int number)> onRetry; // before each one
-    std::function<void(double fraction)> onProgress;                        // may be missing
+    std::function<void(const RequestFailure &failure, int number)> onRetry; // called before each retry
+    std::function<void(double fraction)> onProgress;                        // optional
 };
 
 class RestClient {
 public:
-    // One of the two is called, once and on the main thread. Only what got no answer at all is sent again.
+    // Calls one of the two, once, on the main thread. Retries only if no answer came.
     static void Send(const RestRequest &request, const std::function<void(const WebAnswer &)> &onAnswer,
                      const std::function<void(const RequestFailure &)> &onFailure, int retry = 0);
 };

@@ -4,9 +4,8 @@
 
 #include <functional>
 
-// Keeps players' files, such as what they have said, on a server and finds them again. Everything returns at
-// once and calls back later, on the main thread; any callback may be left out. What can't be asked for throws
-// a VexaNetworkFileStorageException instead.
+// Stores players' files, such as voice messages, on a server. Everything is asynchronous and calls back on
+// the main thread; all callbacks are optional. Invalid arguments throw a VexaNetworkFileStorageException.
 class VexaNetworkFileStorage {
 public:
     using ObjectInfo = VexaNetworkFileStorageObjectInfo;
@@ -15,10 +14,10 @@ public:
     using OnError = std::function<void(const VexaNetworkFileStorageError &error)>;
 
     static constexpr const char *ServerSettingsFileName = "VexaNetworkFileStorageSettings";
-    // Read when they are first asked for.
+    // Read on first use.
     static VexaNetworkFileStorageSettings &Settings();
 
-    // Comes before everything else: the server then knows this device.
+    // Registers this device. Must be called before everything else.
     static void Init(const QString &clientId, int expiredAtInDay,
                      const std::function<void(const QString &clientToken)> &onDone, const OnError &onError);
     static void CreateObject(const QByteArray &objectPayload, const QString &bucketName,
@@ -28,16 +27,16 @@ public:
                               const OnError &onError);
     static void GetObjectFile(const QString &objectId, const QString &bucketName, int ttlInSecond,
                               const std::function<void(const ObjectFile &)> &onDone, const OnError &onError);
-    // Those that have all of these properties.
+    // Finds the files that have all of these properties.
     static void FindObjects(const QString &bucketName, const Properties &properties, int skip, int limit,
                             const std::function<void(const std::vector<ObjectInfo> &)> &onDone,
                             const OnError &onError);
 
-    // The device's own time until the server has said something.
+    // The local time until the server has answered once.
     static QDateTime GetLastServerTime();
     static QString Version() { return QStringLiteral("1.0.0"); }
     static void Dispose();
 
-    static inline QString ClientToken;       // null until the server knows this device
+    static inline QString ClientToken;       // null before Init()
     static inline qint64 LastServerTime = 0; // milliseconds since 1970
 };

@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-// What the file storage throws at a caller who asks for something impossible.
+// Thrown by the file storage for invalid arguments.
 class VexaNetworkFileStorageException : public std::runtime_error {
 public:
     explicit VexaNetworkFileStorageException(
@@ -11,6 +11,6 @@ public:
     {
     }
 
-    // Logs and throws it when the rule of an operation is broken.
+    // Logs and throws it if the condition is false.
     static void Unless(bool holds, const char *operation, const char *message);
 };

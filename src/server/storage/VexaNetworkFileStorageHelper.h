@@ -2,7 +2,7 @@
 
 #include "HttpUtil.h"
 
-// Downloads a stored file by its link, as what it is. Any callback may be left out; without a file or a link
+// Downloads a stored file by its link, and converts it. All callbacks are optional; without a file or a link,
 // it throws a VexaNetworkFileStorageException.
 class VexaNetworkFileStorageHelper {
 public:
