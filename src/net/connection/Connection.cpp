@@ -48,7 +48,7 @@ bool Connection::Send(VexaNetworkOutgoingPacket packet, SendType type)
     Try("Send", [&] { message = Encode(packet, type); });
     if (message.isNull())
         return false;
-    // A ping may come here while the session drops the link: then the job goes with it.
+    // If the session deletes this connection meanwhile, the job is dropped.
     NetworkThread::Post(this, [this, message, type] { Try("Send", [&] { Write(message, type); }); });
     return true;
 }

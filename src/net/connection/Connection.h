@@ -10,32 +10,31 @@
 
 namespace VNRPlexoConnection {
 
-// How long links and sessions wait. Tests make it short.
+// Timeouts of connections and sessions. Tests shorten them.
 struct Waits {
-    static inline std::chrono::milliseconds Connect{ 5000 }; // for a link to open
-    static inline std::chrono::milliseconds Config{ 5000 };  // for the server's answer on an open link
-    static inline std::chrono::milliseconds Retry{ 1000 }; // before a lost link is reported, and so replaced
-    static inline std::chrono::milliseconds Leave{
-        1000
-    }; // for the last words to arrive when a link is closed
+    static inline std::chrono::milliseconds Connect{ 5000 }; // for opening a connection
+    static inline std::chrono::milliseconds Config{ 5000 };  // for the server's answer to the handshake
+    static inline std::chrono::milliseconds Retry{ 1000 };   // before a lost connection is replaced
+    static inline std::chrono::milliseconds Leave{ 1000 };   // for sending the last data before closing
 };
 
-// One link to an edge server: one attempt to connect and, when that succeeds, the time until the link is
-// lost. It lives on the network thread. What the session calls may come from any thread.
+// One connection to an edge server, from the attempt to connect until it is lost. It lives on the network
+// thread, but its public functions can be called from any thread.
 class Connection : public QObject {
 public:
     struct Target {
         QString Ip;
         quint16 Port = 0;
         bool IsSecure = false;    // over TLS
-        bool IsEncrypted = false; // in the encrypted envelopes of the links over UDP
+        bool IsEncrypted = false; // uses the encrypted packets of the UDP protocols
         std::shared_ptr<const VNRPlexoConnection::LogUtil> LogUtil;
     };
 
-    // The owner's permission for everything but the handshake.
+    // Set by the owner. Until then, only the handshake can be sent.
     std::atomic<bool> IsReady = false;
 
-    // Raised on the network thread. Every attempt ends in the first or the last, which comes once.
+    // Called on the network thread. Each attempt ends with OnConnectionOpened or OnConnectionError, and
+    // OnConnectionError is called only once.
     std::function<void()> OnConnectionOpened;
     std::function<void(const VexaNetworkOutgoingPacket &)> OnPacketReceived;
     std::function<void(const QString &)> OnConnectionError;
@@ -44,23 +43,23 @@ public:
     bool Send(VexaNetworkOutgoingPacket packet, SendType type);
     bool IsConnected() const { return IsReady && isOpen; }
     bool IsConnected(OutgoingPacketActions action) const;
-    // Tells the log that another link takes its place.
+    // Logs that another connection replaces this one.
     void Suspend() const;
 
-    // How many packets the link lost in the last second, or -1 when it can't tell.
+    // The number of packets lost in the last second, or -1 if unknown.
     virtual qint64 GetPacketLost() const { return -1; }
-    // Takes over what the server's configuration says about links.
+    // Applies the server's configuration.
     virtual void ConfigPeer(const RemoteConfigPacket &) {}
 
 protected:
-    // The names are those of the log.
+    // The names appear in the log.
     Connection(const char *className, const char *shortName, Target target);
 
-    // These run on the network thread. Freeing the link closes it, without waiting for the server.
+    // Called on the network thread. The destructor closes the connection without waiting for the server.
     virtual void Connect() = 0;
     virtual void Write(const QByteArray &message, SendType type) = 0;
 
-    // The envelope's bytes for this link, null when it can't take them now.
+    // The packet's bytes for this connection; null if it can't be sent now.
     virtual QByteArray Encode(VexaNetworkOutgoingPacket &packet, SendType type);
 
     void Opened();
@@ -70,7 +69,7 @@ protected:
     void LogNormal(const char *method, const QString &text) const;
     void LogError(const char *method, const QString &text) const;
 
-    // Listens to a signal on the network thread. What fails there is logged and the link goes on.
+    // Connects a signal on the network thread. Exceptions in the job are logged.
     template <class Sender, class Signal, class Job>
     void On(Sender *sender, Signal signal, const char *method, Job job)
     {

@@ -11,7 +11,7 @@ namespace VNRPlexoConnection {
 
 EnetConnection::EnetConnection(Target target) : UdpConnection("EnetConnection", "Enet", std::move(target)) {}
 
-// The host goes on by itself until the server has everything that was sent.
+// The host is kept until the server has received everything, or until a timeout.
 EnetConnection::~EnetConnection()
 {
     if (!host || peer->state != ENET_PEER_STATE_CONNECTED)
@@ -80,7 +80,7 @@ void EnetConnection::ConfigPeer(const RemoteConfigPacket &config)
 void EnetConnection::CountLost()
 {
     const quint32 lost = peer->packetsLost;
-    if (lost >= lastPacketLost) // or ENet has begun to count anew
+    if (lost >= lastPacketLost) // otherwise ENet has reset its counter
         packetLost = lost - lastPacketLost;
     lastPacketLost = lost;
 }

@@ -7,7 +7,7 @@ struct _ENetPeer;
 
 namespace VNRPlexoConnection {
 
-// Carries each envelope as one ENet packet.
+// Sends each packet as one ENet packet.
 class EnetConnection : public UdpConnection {
 public:
     explicit EnetConnection(Target target);

@@ -11,21 +11,20 @@
 
 namespace VNRPlexoConnection {
 
-// What both ends of an ENet link do alike.
+// Functions for both ends of an ENet connection.
 class EnetHost {
 public:
     static constexpr qsizetype LargestPacket = 32 << 20;
 
-    // Without an address it connects but isn't connected to. Throws std::runtime_error when there is no such
-    // host.
+    // Without an address, it can only connect to others. Throws std::runtime_error if ENet fails.
     static std::shared_ptr<ENetHost> Create(const ENetAddress *address, size_t peers);
 
     static ENetAddress AddressOf(const QHostAddress &address, quint16 port);
 
-    // Both modes are reliable. Each has a channel of its own, so that neither waits for the other.
+    // Both send types are reliable, but have separate channels, so that neither blocks the other.
     static void Send(ENetPeer *peer, const QByteArray &message, SendType type);
 
-    // Takes what has arrived and does what is due, without waiting.
+    // Handles received packets and pending work without blocking.
     template <class OnEvent>
     static void Service(const std::shared_ptr<ENetHost> &host, OnEvent onEvent)
     {

@@ -6,7 +6,7 @@
 
 namespace VNRPlexoConnection {
 
-// Cuts a stream into messages. Each stands behind its length, eight bytes in little-endian order.
+// Splits a stream into messages. Each one follows its length, eight bytes in little-endian order.
 class FrameReader {
 public:
     static constexpr qint64 LargestBody = 32 << 20;
@@ -16,8 +16,8 @@ public:
 
     static QByteArray Frame(const QByteArray &body);
 
-    // Takes the next bytes of the stream and hands on the messages that are whole. Throws std::length_error
-    // for a length that can't be; nothing after it makes sense then.
+    // Processes received bytes and passes on complete messages. Throws std::length_error for an invalid
+    // length; the stream can't be used any more then.
     void Read(const QByteArray &chunk, const std::function<void(const QByteArray &)> &onMessage);
 
     qsizetype Unfinished() const { return rest.size(); }

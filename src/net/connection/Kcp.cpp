@@ -17,7 +17,7 @@ constexpr qint32 LongestTimeout = 60000;
 constexpr quint32 WindowProbe = 7000;
 constexpr quint32 SegmentSize = Kcp::LargestDatagram - Kcp::HeaderSize;
 
-// Numbers and times begin again at zero after the largest one.
+// Compares numbers and times that wrap around.
 bool IsBefore(quint32 one, quint32 other)
 {
     return qint32(one - other) < 0;
@@ -126,7 +126,7 @@ void Kcp::TakeRoundTrip(qint32 time)
         std::clamp(roundTrip + std::max(Interval, 4 * roundTripVariance), ShortestTimeout, LongestTimeout));
 }
 
-// Doubles each round trip at first, later grows by about one segment.
+// Slow start: doubles with each round trip, and later grows by about one segment.
 void Kcp::WidenWindow()
 {
     if (congestionWindow >= remoteWindow)

@@ -9,38 +9,37 @@
 
 namespace VNRPlexoConnection {
 
-// The protocol KCP: messages arrive whole and in order, though datagrams get lost. Times are milliseconds of
-// any clock that only moves on.
+// The KCP protocol: reliable, ordered messages over datagrams. Times are milliseconds of any monotonic clock.
 class Kcp {
 public:
     static constexpr qsizetype HeaderSize = 24;
     static constexpr qsizetype LargestDatagram = 1195;
     static constexpr quint32 ReceiveWindow = 128; // segments
-    // What any other side can take, which has to hold all segments of a message at once.
+    // The limit for any other implementation, which has to hold all segments of a message at once.
     static constexpr qsizetype LargestMessage = (ReceiveWindow - 1) * (LargestDatagram - HeaderSize);
-    // This side puts them together as they come, and so takes more.
+    // This implementation joins them as they arrive, so it accepts more.
     static constexpr qsizetype LargestAnswer = 4 << 20;
 
     Kcp(quint32 conversation, std::function<void(const QByteArray &)> output);
 
-    // Whether a conversation begins with this datagram.
+    // Whether this datagram starts a conversation.
     static bool IsFirst(const QByteArray &datagram);
 
-    // Throws std::length_error when it is too long.
+    // Throws std::length_error if the message is too long.
     void Send(const QByteArray &message);
 
-    // Takes a datagram. What it holds besides whole segments of this conversation is ignored.
+    // Processes a datagram. Anything but valid segments of this conversation is ignored.
     void Input(const QByteArray &datagram, quint32 now,
                const std::function<void(const QByteArray &)> &onMessage);
 
-    // Sends what is due: answers, new segments, and once more those that nobody has confirmed.
+    // Sends what is due: acknowledgements, new segments, and retransmissions.
     void Flush(quint32 now);
 
-    // One segment was sent too often in vain, or what arrives makes no sense.
+    // A segment was retransmitted too often, or invalid data was received.
     bool IsDead() const { return isDead; }
-    // Bytes of messages that aren't whole yet.
+    // Size of incomplete messages.
     qsizetype Unfinished() const { return message.size() + afterGap; }
-    // The other side has everything.
+    // Everything was acknowledged.
     bool IsDone() const { return waiting.empty() && flying.empty(); }
 
 private:
@@ -49,13 +48,13 @@ private:
     struct Segment {
         quint32 conversation = 0;
         quint8 command = Push;
-        quint8 fragment = 0; // how many more make up the message, as far as it can count
+        quint8 fragment = 0; // how many more follow in this message, up to 255
         quint16 window = ReceiveWindow;
         quint32 time = 0;
         quint32 number = 0;
-        quint32 unacknowledged = 0; // all before this one have arrived
+        quint32 unacknowledged = 0; // all earlier ones have arrived
         QByteArray data;
-        quint32 resendAt = 0; // these are for the sender alone
+        quint32 resendAt = 0; // the remaining fields are only for the sender
         quint32 timeout = 0;
         quint32 sent = 0;
     };
@@ -75,15 +74,15 @@ private:
     QByteArray datagram;
     bool isDead = false;
 
-    std::deque<Segment> waiting; // to be sent
-    std::deque<Segment> flying;  // sent and not confirmed
+    std::deque<Segment> waiting; // not sent yet
+    std::deque<Segment> flying;  // sent but not acknowledged
     quint32 nextToSend = 0;
     std::deque<Segment> answers;
 
-    std::array<std::optional<Segment>, ReceiveWindow> arrived; // by their numbers, those after a gap
-    qsizetype afterGap = 0;                                    // their bytes
+    std::array<std::optional<Segment>, ReceiveWindow> arrived; // segments after a gap, by number
+    qsizetype afterGap = 0;                                    // their size
     quint32 nextToReceive = 0;
-    QByteArray message; // as far as it has arrived
+    QByteArray message; // incomplete
 
     quint32 remoteWindow = ReceiveWindow;
     quint32 askedWindowAt = 0;

@@ -12,7 +12,7 @@ namespace VNRPlexoConnection {
 
 KcpConnection::KcpConnection(Target target) : UdpConnection("KcpConnection", "KCP", std::move(target)) {}
 
-// The peer goes on by itself until the server has everything that was sent.
+// The peer is kept until the server has received everything.
 KcpConnection::~KcpConnection()
 {
     if (!client)
@@ -27,7 +27,7 @@ KcpConnection::~KcpConnection()
             while (socket->hasPendingDatagrams())
                 peer->Input(socket->receiveDatagram().data());
             peer->Tick();
-        } catch (const std::length_error &) { // nonsense came
+        } catch (const std::length_error &) { // invalid data was received
             isOver = true;
         }
         if (isOver || peer->IsOver())

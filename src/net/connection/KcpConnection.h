@@ -7,7 +7,7 @@ class QUdpSocket;
 
 namespace VNRPlexoConnection {
 
-// Carries each envelope as one message over KCP.
+// Sends each packet as one KCP message.
 class KcpConnection : public UdpConnection {
 public:
     explicit KcpConnection(Target target);
@@ -16,7 +16,7 @@ public:
 private:
     void Open(const QHostAddress &address) override;
     void Tick() override;
-    qsizetype LargestMessage() const override { return Kcp::LargestMessage - 1; } // and its kind
+    qsizetype LargestMessage() const override { return Kcp::LargestMessage - 1; } // less its type
     void Write(const QByteArray &message, SendType type) override;
     void Read();
 

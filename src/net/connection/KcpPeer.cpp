@@ -7,7 +7,7 @@ namespace VNRPlexoConnection {
 namespace {
 
 constexpr qsizetype HeaderSize = 5;
-constexpr int Silence = 5000; // milliseconds, after which the other end is taken for gone
+constexpr int Silence = 5000; // milliseconds until the peer counts as disconnected
 constexpr int PingInterval = 1000;
 
 QByteArray Datagram(char channel, quint32 conversation, const QByteArray &rest)
@@ -43,7 +43,7 @@ bool KcpPeer::IsFirst(const QByteArray &datagram)
     return datagram[0] == Reliable && Kcp::IsFirst(datagram.mid(HeaderSize));
 }
 
-// What is too long for one datagram takes the reliable way.
+// Unreliable messages that don't fit in a datagram are sent reliably.
 void KcpPeer::Send(const QByteArray &message, SendType type)
 {
     if (type == SendType::UnReliable && message.size() < Kcp::LargestDatagram)
@@ -107,7 +107,7 @@ void KcpPeer::Tick()
         SendUnreliable(Ping, {});
     kcp.Flush(Now());
     if (isLeaving && kcp.IsDone()) {
-        for (int i = 0; i < 3; ++i) // one of them will arrive
+        for (int i = 0; i < 3; ++i) // in case some get lost
             SendUnreliable(Bye, {});
         isOver = true;
     } else if (kcp.IsDead() || sinceHeard.hasExpired(Silence))

@@ -7,16 +7,16 @@
 
 namespace VNRPlexoConnection {
 
-// One end of a link over KCP, client or server: a reliable and an unreliable channel between two that have
-// greeted each other. Each datagram begins with the channel (1 or 2) and the number of the conversation,
-// which the client has drawn; each message begins with its kind.
+// One end of a KCP connection, client or server, with a reliable and an unreliable channel. A datagram starts
+// with the channel (1 or 2) and the conversation id, which the client has chosen; a message starts with its
+// type.
 class KcpPeer {
 public:
     struct Events {
         std::function<void(const QByteArray &)> Output; // a datagram for the other end
         std::function<void()> OnConnected;
         std::function<void(const QByteArray &)> OnMessage;
-        std::function<void()> OnDisconnected; // once: the other end has left or fallen silent
+        std::function<void()> OnDisconnected; // called once, when the peer has left or timed out
     };
 
     KcpPeer(quint32 conversation, Events events);
@@ -24,8 +24,8 @@ public:
 
     void Greet() { SendReliable(Hello, {}); }
     void Send(const QByteArray &message, SendType type);
-    // Says goodbye once the other end has everything that was sent, and raises no event any more. It goes on
-    // with Input and Tick until it is over.
+    // Disconnects once the peer has received everything, without further events. Input and Tick must be
+    // called until IsOver().
     void Leave();
     bool IsOver() const { return isOver; }
     qsizetype Unfinished() const { return kcp.Unfinished(); }
@@ -33,9 +33,9 @@ public:
     void Input(const QByteArray &datagram);
     void Tick();
 
-    // The conversation that a datagram belongs to, if it is one at all.
+    // The conversation id of a datagram, if it is valid.
     static std::optional<quint32> ConversationOf(const QByteArray &datagram);
-    static bool IsFirst(const QByteArray &datagram); // of its conversation
+    static bool IsFirst(const QByteArray &datagram); // starts a conversation
 
 private:
     enum Channel : char { Reliable = 1, Unreliable = 2 };

@@ -6,8 +6,7 @@
 
 namespace VNRPlexoConnection {
 
-// The kind of an entry. As a session's threshold it lets through the entries up to this kind, and None lets
-// nothing through.
+// The type of a log entry. As a threshold, it allows entries up to this type; None allows nothing.
 NAMED_ENUM(LogType, int, None = 1, Normal, Error, Exception)
 
 struct LogData {
@@ -16,11 +15,11 @@ struct LogData {
     QString CallingClass;
     QString CallingMethod;
 
-    // With the time at which this is called.
+    // With the current time.
     QString ToString() const;
 };
 
-// Where a session and its link log.
+// The log of a session and its connection.
 class LogUtil {
 public:
     LogUtil(LogType threshold, std::function<void(const LogData &)> onLogReceived);

@@ -20,7 +20,7 @@ bool ended = false;
 void End()
 {
     NetworkThread::Post([] {
-        qDeleteAll(QObjectList(root->children())); // a copy, because each takes itself out of the list
+        qDeleteAll(QObjectList(root->children())); // a copy, because deleting a child changes the list
         thread->quit();
     });
     thread->wait();
@@ -47,7 +47,7 @@ void StartOnce()
 void NetworkThread::Post(Job job)
 {
     std::unique_lock lock(mutex);
-    if (ended) { // nobody is left to be disturbed
+    if (ended) { // runs here, because no other thread is left
         lock.unlock();
         Guarded("A job after the end", job);
         return;

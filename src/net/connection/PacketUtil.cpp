@@ -31,7 +31,7 @@ const unsigned char *Bytes(const QByteArray &bytes)
 QByteArray AesKey(qint32 key)
 {
     const QByteArray password = QByteArray::number(key);
-    const QByteArray salt("VNRPlexoConnection"); // the same on both sides
+    const QByteArray salt("VNRPlexoConnection"); // must be the same on both sides
     QByteArray derived(32, 0);
     PKCS5_PBKDF2_HMAC(password.constData(), int(password.size()), Bytes(salt), int(salt.size()), 1000,
                       EVP_sha256(), int(derived.size()), Bytes(derived));

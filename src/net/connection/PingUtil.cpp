@@ -20,7 +20,7 @@ void PingUtil::Start(int interval, int silenceLimit)
     NetworkThread::Post(this, [=, this] {
         this->silenceLimit = silenceLimit;
         sinceAnswer.start();
-        delete timer; // configured once more on the same link
+        delete timer; // the same connection can be configured again
         timer = new QTimer(this);
         timer->callOnTimeout(this, [this] { Tick(); });
         timer->start(interval);
@@ -63,7 +63,7 @@ qint16 PingUtil::Smoothed(qint16 lastPing, qint64 one, qint64 two)
     const float weighted = sample * 0.2f;
     const float kept = float(lastPing) * 0.8f;
     const float smoothed = weighted + kept;
-    if (smoothed >= 2147483648.f) // beyond what the next line can convert
+    if (smoothed >= 2147483648.f) // out of range for the conversion to int
         return -1;
     return qint16(int(smoothed));
 }

@@ -8,25 +8,26 @@ class QTimer;
 
 namespace VNRPlexoConnection {
 
-// Keeps one link alive by pings, measures how long they take, and finds out when the server has fallen
-// silent. It lives with its link on the network thread, so that a busy game doesn't look like a lost one.
+// Keeps a connection alive with pings, measures their time, and detects when the server doesn't answer. It
+// lives on the network thread, so that a busy game doesn't look like a lost connection.
 class PingUtil : public QObject {
 public:
-    std::function<void()> OnSilence; // raised there, at each ping that would have been due
+    std::function<void()> OnSilence; // called on that thread, at each interval
     std::atomic<bool> IsPaused = false;
 
     explicit PingUtil(Connection *connection);
 
-    // From any thread; both in milliseconds. Throws std::invalid_argument for an interval below 1.
+    // Can be called from any thread. Both are in milliseconds. Throws std::invalid_argument for an interval
+    // below 1.
     void Start(int interval, int silenceLimit);
 
     // The smoothed round-trip time in milliseconds; -1 before the start.
     qint16 GetLastPing() const { return lastPing; }
 
-    // Looks at each envelope that arrives, on the network thread.
+    // Called on the network thread for each received packet.
     void Received(const VexaNetworkOutgoingPacket &packet);
 
-    // The estimate after one more sample, received at one and sent at two.
+    // The new average after another sample: the time between `one` and `two`.
     static qint16 Smoothed(qint16 lastPing, qint64 one, qint64 two);
 
 private:

@@ -6,10 +6,10 @@
 
 namespace VNRPlexoConnection {
 
-// Makes the envelopes of all requests. Each action has one type of record that it carries.
+// Creates the packets of all requests. Each action has its own type of record.
 class RequestHandlers {
 public:
-    // Throws std::invalid_argument when the action doesn't carry such a record.
+    // Throws std::invalid_argument if the record has the wrong type.
     template <class Request>
     static VexaNetworkOutgoingPacket HandleAction(OutgoingPacketActions action, Request request)
     {

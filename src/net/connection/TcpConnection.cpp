@@ -24,7 +24,7 @@ TcpConnection::~TcpConnection()
     client->disconnect(this);
     connect(client, &QSslSocket::disconnected, client, &QObject::deleteLater);
     QTimer::singleShot(Waits::Leave, client, &QObject::deleteLater);
-    client->disconnectFromHost(); // once everything is written
+    client->disconnectFromHost(); // after all data was written
 }
 
 void TcpConnection::Connect()

@@ -7,7 +7,7 @@ class QSslSocket;
 
 namespace VNRPlexoConnection {
 
-// Carries envelopes as frames over TCP, or over TLS.
+// Sends packets as frames over TCP or TLS.
 class TcpConnection : public Connection {
 public:
     explicit TcpConnection(Target target);
@@ -21,7 +21,7 @@ private:
 
     QSslSocket *client = nullptr;
     FrameReader reader;
-    std::atomic<qint64> unsent = 0; // bytes that wait here for the network
+    std::atomic<qint64> unsent = 0; // bytes waiting to be written
 };
 
 }

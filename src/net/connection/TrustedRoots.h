@@ -4,8 +4,7 @@
 
 namespace VNRPlexoConnection {
 
-// Trusts, besides the roots of the system, the certificate with which a server of one's own signs. It counts
-// for the links that are opened from then on.
+// Trusts this root certificate in addition to those of the system, for connections opened from now on.
 void TrustRoot(const QByteArray &pem);
 
 }

@@ -9,7 +9,7 @@ namespace VNRPlexoConnection {
 
 void UdpConnection::Connect()
 {
-    // A search that is never heard of again isn't freed by Qt: none for what is an address already.
+    // No lookup for an IP address: Qt leaks lookups that are never completed.
     if (const QHostAddress known(target.Ip); !known.isNull())
         QMetaObject::invokeMethod(this, [=, this] { Found({ known }, {}); }, Qt::QueuedConnection);
     else
@@ -24,7 +24,7 @@ void UdpConnection::Connect()
 void UdpConnection::Found(const QList<QHostAddress> &addresses, const QString &failure)
 {
     for (const QHostAddress &address : addresses) {
-        if (address.protocol() == QAbstractSocket::IPv4Protocol) { // ENet knows no other
+        if (address.protocol() == QAbstractSocket::IPv4Protocol) { // ENet supports only IPv4
             Try("Init", [&] { Open(address); });
             return;
         }
@@ -33,7 +33,7 @@ void UdpConnection::Found(const QList<QHostAddress> &addresses, const QString &f
     Lost("No Address");
 }
 
-// The server may ask for more ticks, never for fewer.
+// The server can only increase the tick rate.
 void UdpConnection::ConfigPeer(const RemoteConfigPacket &config)
 {
     NetworkThread::Post(this, [this, wanted = std::min(config.LoopDelayTime, 1000)] {

@@ -8,8 +8,7 @@ class QTimer;
 
 namespace VNRPlexoConnection {
 
-// What the links over UDP have in common: the search for the server's address, the encrypted envelope, and
-// work that is due again and again.
+// The base of the UDP protocols: address lookup, encrypted packets, and a regular tick.
 class UdpConnection : public Connection {
 public:
     void ConfigPeer(const RemoteConfigPacket &config) override;

@@ -43,8 +43,8 @@ bool AreSame(const QString &one, const QString &two)
 
 }
 
-// Makes what the network thread calls: the step is posted to the main thread, where it runs only while the
-// session lives and this link is its own.
+// Wraps a function for the network thread: the call is posted to the main thread, and dropped if the session
+// was deleted or uses another connection by then.
 template <class... Arguments>
 auto VNRConnection::InSession(void (VNRConnection::*step)(Arguments...))
 {
@@ -56,7 +56,7 @@ auto VNRConnection::InSession(void (VNRConnection::*step)(Arguments...))
     };
 }
 
-// The handler may replace itself, and dispose the session.
+// Calls a copy, because the handler may replace itself or dispose the session.
 template <class Event, class... Arguments>
 void VNRConnection::Raise(const char *name, const Event &event, const Arguments &...arguments)
 {
@@ -72,7 +72,7 @@ std::shared_ptr<VNRConnection> VNRConnection::Create(const QString &appToken, in
         throw VexaNetworkException("appToken Cant Be NullOrEmpty");
     if (ip.isEmpty())
         throw VexaNetworkException("ip Cant Be NullOrEmpty");
-    MakeConnection(protocol, {}); // or it throws here
+    MakeConnection(protocol, {}); // throws for an unknown protocol
     const std::shared_ptr<VNRConnection> session(
         new VNRConnection({ appToken, appVersion, ip, port, isEncrypted, protocol, logType }));
     const auto log = [weak = session->weak_from_this()](const LogData &entry) {
@@ -183,7 +183,7 @@ void VNRConnection::PacketReceived(const VexaNetworkOutgoingPacket &packet)
 {
     using enum OutgoingPacketActions;
     TakeToken(packet.ClientToken);
-    if (!connection) // the handler has ended the session
+    if (!connection) // the handler has disposed the session
         return;
     bool isNumber = false;
     const qint64 serverTime = packet.ServerTime.toLongLong(&isNumber);
@@ -219,7 +219,7 @@ void VNRConnection::ConfigAndStart(const VexaNetworkOutgoingPacket &packet)
         PlayerId = config->PlayerId;
         connection->ConfigPeer(*config);
         pingUtil->Start(config->PingInterval, config->PeerDefaultTtl);
-    } catch (const std::exception &failure) { // and without a configuration the session connects again
+    } catch (const std::exception &failure) { // the session reconnects when the configuration times out
         logUtil->LogError("VNRConnection", "ConfigAndStart", failure.what());
         return;
     }

@@ -19,8 +19,7 @@ NAMED_ENUM(PlayerState, int, None, Connected, Connecting, TimeOutOrDisconnected)
 
 NAMED_ENUM(ConnectionProtocol, quint8, Tcp = 1, TcpSecure, WebSocket, WebSocketSecure, Enet, Kcp)
 
-// One session with an edge server. It connects, comes back by itself whenever the link is lost, and ends with
-// Dispose or with its last owner.
+// A session with an edge server. It reconnects by itself until Dispose() is called or its last owner is gone.
 //
 //     auto session = VNRConnection::Create(token, version, ip, port, true, protocol, LogType::Error);
 //     session->OnPlayerStateChanged = [=](PlayerState state, auto &room, auto &voice) { … };
@@ -28,46 +27,48 @@ NAMED_ENUM(ConnectionProtocol, quint8, Tcp = 1, TcpSecure, WebSocket, WebSocketS
 //     session->PlayerId = id;
 //     session->Init();
 //
-// It is used on the main thread, and raises its events there: never later than it is disposed, and all that
-// one envelope causes at once. So when the state becomes Connected, SetIsReady(true) lets that same envelope
-// through.
+// Use it on the main thread, where its events are raised, too. Nothing is raised after Dispose(). All events
+// of one packet are raised in a row: if SetIsReady(true) is called when the state becomes Connected,
+// OnPacketReceived follows for the same packet.
 class VNRConnection : public std::enable_shared_from_this<VNRConnection> {
 public:
     std::function<void(const LogData &)> OnLogReceived;
-    std::function<void(const QString &)> OnNewClientTokenReceived; // may be null
+    std::function<void(const QString &)> OnNewClientTokenReceived; // the token may be null
     std::function<void(const VexaNetworkOutgoingPacket &)> OnPacketReceived;
-    // With what the player is still in, when the state is Connected.
+    // If the state is Connected, also gets the room and the voice channel that the player is still in.
     std::function<void(PlayerState, const Nullable<RoomCacheResponsePacket> &,
                        const Nullable<VoiceChannelCacheResponsePacket> &)>
         OnPlayerStateChanged;
 
-    QString PlayerId; // set by the owner at first, later by the server
+    QString PlayerId; // set by the owner first, then by the server
 
-    // Throws VexaNetworkException without a token or an address, std::out_of_range for an unknown protocol.
+    // Throws VexaNetworkException without a token or an address, and std::out_of_range for an unknown
+    // protocol.
     static std::shared_ptr<VNRConnection> Create(const QString &appToken, int appVersion, const QString &ip,
                                                  quint16 port, bool isEncrypted, ConnectionProtocol protocol,
                                                  LogType logType);
     ~VNRConnection();
 
-    // Returns at once; what becomes of it is told by the events.
+    // Returns immediately; the events report the result.
     void Init();
     void Dispose();
 
-    // False when it can't be sent now. The answer comes as an envelope with the same action, or its negative.
+    // Returns false if it can't be sent now. The answer is a packet with the same action, or with its
+    // negative for an error.
     template <class Request>
     bool SendOp(OutgoingPacketActions action, const Request &request, SendType sendType)
     {
         return SendOp([&] { return RequestHandlers::HandleAction(action, request); }, sendType);
     }
 
-    // Until the owner says so, nothing but the handshake goes out and nothing but its refusal comes in.
+    // Until then, only the handshake is sent, and only its refusal is reported.
     void SetIsReady(bool ready);
-    void SetIsPlexoAppPaused(bool isPaused); // then the server's silence doesn't count
+    void SetIsPlexoAppPaused(bool isPaused); // while paused, the server's silence is ignored
 
     bool IsAvailable() const;
     VNRPlexoConnection::PlayerState PlayerState() const { return playerState; }
-    qint16 GetPing() const;       // milliseconds, -1 when unknown
-    qint64 GetPacketLost() const; // -1 when unknown
+    qint16 GetPing() const;       // milliseconds, -1 if unknown
+    qint64 GetPacketLost() const; // -1 if unknown
     QDateTime LastServerTime() const;
     static QString Version() { return "4.0.1"; }
 
@@ -105,8 +106,8 @@ private:
     const Settings settings;
     std::shared_ptr<const LogUtil> logUtil;
     std::shared_ptr<Connection> connection;
-    PingUtil *pingUtil = nullptr; // lives with the connection
-    int link = 0;                 // counts up, so that what an older link still had to tell is dropped
+    PingUtil *pingUtil = nullptr; // owned by the connection
+    int link = 0;                 // number of the connection, to drop late events of earlier ones
     VNRPlexoConnection::PlayerState playerState = VNRPlexoConnection::PlayerState::None;
     QString clientToken;
     qint64 lastServerTimeUnix = 0;

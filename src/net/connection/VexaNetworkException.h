@@ -4,7 +4,7 @@
 
 namespace VNRPlexoConnection {
 
-// What a client did wrong, or what can't be sent or read.
+// Thrown for wrong use of a client, and for data that can't be sent or read.
 class VexaNetworkException : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

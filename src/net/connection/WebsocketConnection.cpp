@@ -20,7 +20,7 @@ QUrl UrlOf(const Connection::Target &target)
     return url;
 }
 
-// There is a reason when the link was ended, and none when it was lost.
+// Only a connection that was closed properly has a reason.
 QString WhyClosed(const QWebSocket &client)
 {
     const QString reason = client.closeReason();

@@ -6,7 +6,7 @@ class QWebSocket;
 
 namespace VNRPlexoConnection {
 
-// Carries each envelope as one binary message of a WebSocket.
+// Sends each packet as a binary WebSocket message.
 class WebsocketConnection : public Connection {
 public:
     explicit WebsocketConnection(Target target);
@@ -19,7 +19,7 @@ private:
     void Write(const QByteArray &message, SendType type) override;
 
     QWebSocket *client = nullptr;
-    std::atomic<int> waitTime = 1000; // milliseconds that the server has to answer when this side closes
+    std::atomic<int> waitTime = 1000; // milliseconds to wait for the server when closing
 };
 
 }

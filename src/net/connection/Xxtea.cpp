@@ -15,7 +15,7 @@ quint32 RoundsFor(std::span<quint32> words)
     return quint32(6 + 52 / words.size());
 }
 
-// What one word changes by, from its two neighbours.
+// The change of a word, depending on its two neighbours.
 quint32 Mixed(quint32 before, quint32 after, quint32 sum, quint32 key)
 {
     return ((before >> 5 ^ after << 2) + (after >> 3 ^ before << 4)) ^ ((sum ^ after) + (key ^ before));

@@ -12,13 +12,14 @@ class Xxtea {
 public:
     using Key = std::array<quint32, 4>;
 
-    // At least two words, in place.
+    // In place; at least two words.
     static void Encrypt(std::span<quint32> words, const Key &key);
     static void Decrypt(std::span<quint32> words, const Key &key);
 
-    // Bytes of any number: as little-endian words, with their number in one more. Nothing stays nothing.
+    // For any number of bytes: they are converted to little-endian words, followed by their length. Empty
+    // data stays empty.
     static QByteArray Encrypt(const QByteArray &plain, const Key &key);
-    // Null when this can't have come from there.
+    // Null if the data is invalid.
     static QByteArray Decrypt(const QByteArray &encrypted, const Key &key);
 };
 

@@ -2,14 +2,15 @@
 
 #include "platform/SceneObject.h"
 
-// Who hears what one client has to tell: scene objects, each by those of the client's interfaces that it has.
-// Whoever is added or removed counts from the next event on.
+// The listeners of a client: scene objects that implement some of its callback interfaces. Adding and
+// removing takes effect with the next event.
 class CallbacksUtil {
 public:
     void AddCallbackTarget(SceneObject *target) { changes.push_back({ target, true }); }
     void RemoveCallbackTarget(SceneObject *target) { changes.push_back({ target, false }); }
 
-    // Calls it on all, in the order in which they were added. When it fails on one, the rest doesn't hear it.
+    // Calls the function on all listeners, in the order in which they were added. An exception skips the
+    // remaining ones.
     template <class Interface, class... Parameters>
     void Raise(void (Interface::*callback)(Parameters...), std::type_identity_t<Parameters>... arguments)
     {

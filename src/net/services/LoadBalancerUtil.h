@@ -14,7 +14,7 @@ struct LoadBalancerResponse {
     Nullable<LoadBalancerData> Data;
 
     void Fields(auto &list) { list.AnyCase()("Data", Data); }
-    // Throws when there is none.
+    // Throws if there is none.
     ServerAddress Server() const;
 };
 
@@ -24,14 +24,14 @@ struct LoadBalancerError {
     void Fields(auto &list) { list.AnyCase()("Message", Message); }
 };
 
-// Asks an HTTP service which real-time server a client shall use.
+// Asks a web service for the address of a real-time server.
 class LoadBalancerUtil {
 public:
     using OnResponse = std::function<void(const LoadBalancerResponse &)>;
     using OnError = std::function<void(const QString &error)>;
 
-    // The service is a word in the path: "realtime", "chat" or "voice". One of the callbacks follows; when
-    // the first fails, the second comes too.
+    // `service` is part of the URL: "realtime", "chat" or "voice". Calls one of the callbacks; if onResponse
+    // throws, onError is called as well.
     static void GetAddress(const ServiceSettings &settings, const QString &service, bool isTest,
                            const OnResponse &onResponse, const OnError &onError);
 

@@ -12,15 +12,15 @@
 
 #include <mutex>
 
-// What the clients for rooms, chat and voice have in common. Each has one session, with a server of its own,
-// and lives on the main thread. It derives from this and adds
+// The base of the clients for rooms, chat and voice. Each has one session with its own server, and is used on
+// the main thread. A client derives from this class and defines
 //
-//     Name, Service               of its settings and its log, and in the load balancer's address
-//     IConnectionCallbacks        its interface with OnConnected, OnConnectFail and OnDisconnected
-//     OnPlayerStateChanged(…)     what the session tells; when it is connected, the client makes it ready
-//     OnPacketReceived(packet)    everything but a refused handshake
-//     Leave()                     what has to be said and cleared before the session ends
-//     OnNewClientTokenReceived(…) only when it matters to the client
+//     Name, Service               the names of its settings and log, and in the load balancer's URL
+//     IConnectionCallbacks        an interface with OnConnected, OnConnectFail and OnDisconnected
+//     OnPlayerStateChanged(…)     called by the session; if it is connected, the client calls SetIsReady
+//     OnPacketReceived(packet)    called for every packet except a refused handshake
+//     Leave()                     clears the client's state before the session ends
+//     OnNewClientTokenReceived(…) optional
 template <class Client>
 class ServiceClient {
 public:
@@ -39,10 +39,10 @@ public:
     }
     static ServiceLog Log() { return ServiceLog(Settings().logType); }
 
-    // Both callbacks may be left out. The first tells that the session has begun to connect, which it does
-    // until it succeeds or is disconnected: OnConnected and OnConnectFail tell the rest.
+    // Both callbacks are optional. The first one is called when the session starts to connect, which it tries
+    // until it succeeds or Disconnect() is called; OnConnected and OnConnectFail report the result.
     static void Connect(const QString &uniquePlayerId, const OnDone &onDone, const OnError &onError);
-    // Ends whatever Connect has begun. False when something of it failed.
+    // Also cancels a running Connect(). Returns false if an error occurred.
     static bool Disconnect();
 
     static void GetAddressFromLoadBalancer(bool isTest, const LoadBalancerUtil::OnResponse &onResponse,
@@ -51,7 +51,7 @@ public:
         LoadBalancerUtil::GetAddress(Settings(), Client::Service, isTest, onResponse, onError);
     }
 
-    // Asks the server. False when it can't be sent now.
+    // Sends a request. Returns false if that isn't possible now.
     template <class Request>
     static bool Send(VNRPlexoConnection::OutgoingPacketActions action, const Request &request,
                      VNRPlexoConnection::SendType type = VNRPlexoConnection::SendType::Reliable)
@@ -68,7 +68,7 @@ public:
     static QDateTime LastServerTime() { return Connection ? Connection->LastServerTime() : Clock::Now(); }
 
 protected:
-    // Hands over the record in an envelope. One that can't be read is logged and has no effect.
+    // Parses a packet and calls the job with the record. Invalid packets are logged and ignored.
     template <class Record, class Job>
     static void Read(const Packet &packet, const Job &job)
     {
@@ -82,8 +82,7 @@ private:
     static void Open(const ServerAddress &server, const QString &playerId, const OnDone &onDone);
     static void PacketReceived(const Packet &packet);
 
-    static inline int attempts = 0; // counts up with each Connect and Disconnect: what an older one waits for
-                                    // comes too late
+    static inline int attempts = 0; // changed by Connect and Disconnect, to ignore late answers
 };
 
 template <class Client>
@@ -128,7 +127,7 @@ void ServiceClient<Client>::Open(const ServerAddress &server, const QString &pla
     Connection->OnPacketReceived = PacketReceived;
     Connection->OnPlayerStateChanged = [](PlayerState state, const auto &room, const auto &channel) {
         if (state == PlayerState::Connecting)
-            Settings().Trust(); // the server may have another root by now
+            Settings().Trust(); // the server may have a new root certificate
         Client::OnPlayerStateChanged(state, room, channel);
     };
     if constexpr (requires { &Client::OnNewClientTokenReceived; })
@@ -138,10 +137,10 @@ void ServiceClient<Client>::Open(const ServerAddress &server, const QString &pla
     MainThread::Post([onDone, attempt = attempts] {
         if (attempt != attempts)
             return;
-        const auto session = Connection; // which its first event may end
+        const auto session = Connection; // a copy, because its first event may disconnect
         session->Init();
-        // The program may end while it is connected. Then the session has to go before the network's thread,
-        // whose own routine is there by now and so runs later.
+        // The session must be deleted before the network thread. That has registered its own post routine by
+        // now, and post routines run in reverse order.
         static std::once_flag once;
         std::call_once(once, qAddPostRoutine, [] { Connection.reset(); });
         if (onDone)

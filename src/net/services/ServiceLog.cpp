@@ -11,7 +11,7 @@ ServiceLog::ServiceLog(LogType threshold)
 {
 }
 
-// They are written as errors.
+// Exceptions are logged as errors.
 void ServiceLog::LogException(const char *callingClass, const char *callingMethod, const QString &text) const
 {
     if (logsExceptions)

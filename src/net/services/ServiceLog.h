@@ -4,10 +4,10 @@
 
 #include <initializer_list>
 
-// The log of one client, which lets through what its settings say.
+// The log of a client, filtered by its settings.
 class ServiceLog : public VNRPlexoConnection::LogUtil {
 public:
-    // What has to hold for an operation, and what it says when that isn't so.
+    // A condition for an operation, and the message if it isn't met.
     struct Rule {
         bool holds;
         const char *otherwise;
@@ -17,10 +17,10 @@ public:
 
     void LogException(const char *callingClass, const char *callingMethod, const QString &text) const;
 
-    // Logs the first rule that is broken, and throws it as a VexaNetworkException.
+    // Logs the first broken rule, and throws it as a VexaNetworkException.
     void Check(const char *callingClass, const char *callingMethod, std::initializer_list<Rule> rules) const;
 
-    // An entry that has been let through.
+    // Writes an entry that has passed the filter.
     static void Write(const VNRPlexoConnection::LogData &entry);
 
 private:

@@ -15,7 +15,7 @@ void ServiceSettings::Fields(FieldList &list)
     list("testServerPort", testServerPort)("testProtocol", testProtocol)("trustedRoot", trustedRoot);
 }
 
-// Without the file there is no token, which no session accepts.
+// If the file is missing, the token stays empty, and no session can be created.
 ServiceSettings ServiceSettings::Read(const QString &clientName)
 {
     ServiceSettings settings;

@@ -2,12 +2,11 @@
 
 #include "VexaNetworkOutgoingPacket.h"
 
-// What clients and the chat server exchange. Times are Unix milliseconds as decimal text, lifetimes are
-// minutes.
+// Records of the chat server. Times are Unix milliseconds as decimal text, lifetimes are minutes.
 
 namespace VNRPlexoConnection {
 
-// The server gives a message its id, its sender and its times.
+// The server sets the id, the sender and the times.
 struct ChannelMessage {
     QString MessageId;
     QString ChannelName;
@@ -44,7 +43,7 @@ struct PrivateMessage {
 
 struct ChatSubscribeRequest {
     TextList ChannelNames;
-    int MessagesFromHistory = 0; // how many of them the reply shall bring
+    int MessagesFromHistory = 0; // that the reply should contain
 
     void Fields(auto &list) { list("0", ChannelNames)("1", MessagesFromHistory); }
 };

@@ -3,25 +3,25 @@
 #include "RoomReplies.h"
 #include "VoiceRecords.h"
 
-// What a session itself exchanges with the server.
+// Records of the session itself.
 
 namespace VNRPlexoConnection {
 
 struct ConnectPacket {
     QString AppToken;
     int AppVersion = 0;
-    QString ClientId; // by which the server knows a returning player
+    QString ClientId; // identifies a returning player
 
     void Fields(auto &list) { list("0", AppToken)("1", AppVersion)("2", ClientId); }
 };
 
 struct RemoteConfigPacket {
     int PingInterval = 0;   // milliseconds
-    int PeerDefaultTtl = 0; // the silence, in milliseconds, after which the link counts as lost
+    int PeerDefaultTtl = 0; // milliseconds without an answer until the connection counts as lost
     QString PlayerId;
-    Nullable<RoomCacheResponsePacket> RoomCacheData; // what the player is still in
+    Nullable<RoomCacheResponsePacket> RoomCacheData; // the room that the player is still in
     Nullable<VoiceChannelCacheResponsePacket> VoiceChannelCache;
-    quint32 TimeoutLimit = 0; // these four are for the links over UDP
+    quint32 TimeoutLimit = 0; // this and the next three are for UDP
     quint32 TimeoutMin = 0;
     quint32 TimeoutMax = 0;
     int LoopDelayTime = 0;
@@ -35,12 +35,12 @@ struct RemoteConfigPacket {
 };
 
 struct MirrorPacket {
-    QString CustomData; // when the ping left, Unix milliseconds as decimal text
+    QString CustomData; // the time when the ping was sent, in Unix milliseconds as decimal text
 
     void Fields(auto &list) { list("0", CustomData); }
 };
 
-// Why a server lets nobody in, as the code of an ErrorPacket.
+// The codes of an ErrorPacket that refuses a connection.
 NAMED_ENUM(ConnectErrorCodes, int, InternalError = -100, InvalidAppVersion = -101, InvalidAppToken = -102)
 
 struct ErrorPacket {

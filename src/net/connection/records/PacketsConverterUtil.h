@@ -4,7 +4,7 @@
 
 namespace VNRPlexoConnection {
 
-// Readers of what the other side sends, which give null for what is no such record.
+// Parse received data; the result is null if it is invalid.
 class PacketsConverterUtil {
 public:
     template <class Record>
@@ -17,7 +17,7 @@ public:
         }
     }
 
-    // The record in an envelope's payload. Its action tells which one that is.
+    // Parses a packet's payload. The packet's action determines the type of the record.
     template <class Record>
     static Nullable<Record> PayloadOf(const VexaNetworkOutgoingPacket &packet)
     {

@@ -2,13 +2,13 @@
 
 #include "VexaNetworkOutgoingPacket.h"
 
-// What the requests, replies and notices about rooms hold.
+// Records shared by requests, replies and notices about rooms.
 
 namespace VNRPlexoConnection {
 
 NAMED_ENUM(ReceiverType, int, Others, All, MasterClient)
 
-// What every record that describes a room begins with.
+// The first fields of all records that describe a room.
 struct RoomDescription {
     QString Id;
     QString Type;
@@ -39,7 +39,7 @@ struct RoomInfo : RoomDescription {
     }
 };
 
-// The same as the web service's list of live rooms has it in JSON.
+// The same in the JSON format of the web service for live rooms.
 struct LiveRoomInfo : RoomInfo {
     void Fields(auto &list)
     {
@@ -63,7 +63,7 @@ struct RoomOption {
     }
 };
 
-// Who receives data.
+// The receivers of data.
 struct SendOption {
     VNRPlexoConnection::ReceiverType ReceiverType = VNRPlexoConnection::ReceiverType::Others;
     TextList TargetPlayers;
@@ -73,7 +73,7 @@ struct SendOption {
 
 struct PlayerInfo {
     QString Id;
-    bool IsInactive = false; // has a place in the room but is not connected to it
+    bool IsInactive = false; // has a place in the room, but isn't connected
     bool IsMasterClient = false;
     TextMap Properties;
     int JoinOrder = 0;

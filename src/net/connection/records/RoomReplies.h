@@ -2,14 +2,14 @@
 
 #include "RoomRequests.h"
 
-// What the server tells about rooms: the answers to a client's requests, and what others did, in the same
-// records.
+// What the server sends about rooms: replies to this client's requests, and notices of what others did, in
+// the same records.
 
 namespace VNRPlexoConnection {
 
-// A whole room: one that was created, or that a returning player is still in.
+// A complete room: a new one, or one that a returning player is still in.
 struct RoomCacheResponsePacket : RoomDescription {
-    Nullable<std::map<QString, Nullable<PlayerInfo>>> Players; // by their ids
+    Nullable<std::map<QString, Nullable<PlayerInfo>>> Players; // by id
     TextMap Properties;
 
     void Fields(auto &list)
@@ -77,7 +77,7 @@ struct RoomPropertiesResponsePacket {
 
 struct RoomPlayerPropertiesResponsePacket {
     QString RoomId;
-    QString PlayerId; // whose properties changed
+    QString PlayerId; // the owner of the changed properties
     TextMap PlayerProperties;
     TextList KeysToRemove;
     bool NotifyPlayer = false;

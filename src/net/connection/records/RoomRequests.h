@@ -2,15 +2,15 @@
 
 #include "RoomRecords.h"
 
-// What a client asks of the server about rooms.
+// A client's requests about rooms.
 
 namespace VNRPlexoConnection {
 
-// The setting that a RoomData message changes, and so the one field that counts in it.
+// The setting that a RoomData packet changes. Only the field for it is used.
 NAMED_ENUM(RoomActions, int, None, GetSelf, SetPassword, SetIsOpen, SetIsVisible, SetMasterClient, SetTtl,
            SetPlayersTtl, PlayerStateChanged)
 
-// Who runs a remote call.
+// Who executes a remote call.
 NAMED_ENUM(RpcActions, int, All, Other, MasterClient, AllBuffered, OtherBuffered, AllViaServer,
            AllBufferedViaServer)
 
@@ -38,7 +38,7 @@ struct JoinRoomRequestPacket {
 
 struct FindRoomsRequestPacket {
     QString RoomType;
-    bool IsRequiredProperties = false; // all of the properties must match, not any
+    bool IsRequiredProperties = false; // all properties must match, not just one
     TextMap Properties;
 
     void Fields(auto &list) { list("0", RoomType)("1", IsRequiredProperties)("2", Properties); }
@@ -48,7 +48,7 @@ struct CounterRequestPacket {
     QString RoomType;
     bool IsRequiredProperties = false;
     TextMap Properties;
-    QString ExtraData; // comes back with the counts
+    QString ExtraData; // returned with the counts
 
     void Fields(auto &list)
     {
@@ -58,7 +58,7 @@ struct CounterRequestPacket {
 
 struct LeaveRoomRequestPacket {
     QString RoomId;
-    bool BecomeInactive = false; // keep my place
+    bool BecomeInactive = false; // keeps the player's place
 
     void Fields(auto &list) { list("0", RoomId)("1", BecomeInactive); }
 };
@@ -71,7 +71,7 @@ struct RoomSendDataRequestPacket {
     void Fields(auto &list) { list("0", RoomId)("1", SendOption)("2", RawData); }
 };
 
-// Sets properties or removes them, as the envelope's action says.
+// Sets or removes properties, depending on the packet's action.
 struct RoomPropertiesRequestPacket {
     QString RoomId;
     TextMap RoomProperties;
@@ -81,7 +81,7 @@ struct RoomPropertiesRequestPacket {
     void Fields(auto &list) { list("0", RoomId)("1", RoomProperties)("2", KeysToRemove)("3", NotifyPlayers); }
 };
 
-// The same for the properties of the player who asks.
+// The same for the sender's own player properties.
 struct RoomPlayerPropertiesRequestPacket {
     QString RoomId;
     TextMap PlayerProperties;
@@ -103,7 +103,7 @@ struct RoomDataRequestPacket {
     int EmptyTtl = 0;
     int PlayersTtl = 0;
     QString MasterClientId;
-    Nullable<PlayerInfo> PlayerStateChanged; // in notices alone
+    Nullable<PlayerInfo> PlayerStateChanged; // only in notices
 
     void Fields(auto &list)
     {
@@ -116,7 +116,7 @@ struct RpcRequestPacket {
     RpcActions Action = RpcActions::All;
     QString RoomId;
     QString FunctionName;
-    QString FullMethodName; // of the class that has the function
+    QString FullMethodName; // the class that contains the function
     QString CreateTime;
     Nullable<std::vector<WireTree>> FunctionParameters;
 

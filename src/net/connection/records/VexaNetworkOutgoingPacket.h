@@ -4,8 +4,8 @@
 
 namespace VNRPlexoConnection {
 
-// What an envelope is and which record its payload holds. A negative code is the error answer to the request
-// of the same number.
+// The type of a packet, which determines the record in its payload. A negative number is the error reply to
+// the request with the positive one.
 NAMED_ENUM(OutgoingPacketActions, int, Mirror, ConnectWithRemoteConfig = 101, RoomData = 300, RoomRpc,
            CreateRoom, JoinOrCreateRoom, JoinRoom, FindRooms, LeaveRoom, Counter, RoomSendData,
            RoomPropertiesUpdate, RoomPlayerPropertiesUpdate, RoomPropertiesRemove, RoomPlayerPropertiesRemove,
@@ -21,12 +21,12 @@ NAMED_ENUM(SendType, int, UnReliable, Reliable)
 using TextMap = Nullable<std::map<QString, QString>>;
 using TextList = Nullable<std::vector<QString>>;
 
-// The envelope in which everything travels, both ways and over every link.
+// The packet that contains all data, in both directions and for every protocol.
 struct VexaNetworkOutgoingPacket {
     OutgoingPacketActions Action = OutgoingPacketActions::Mirror;
     VNRPlexoConnection::SendType SendType = VNRPlexoConnection::SendType::UnReliable;
-    QString ClientToken; // given by the server, quoted by the client
-    QString ServerTime;  // Unix milliseconds as decimal text, from the server alone
+    QString ClientToken; // assigned by the server, and repeated by the client
+    QString ServerTime;  // Unix milliseconds as decimal text; only from the server
     QByteArray Payload;
 
     void Fields(auto &list)

@@ -2,7 +2,7 @@
 
 #include "RoomRecords.h"
 
-// What clients and the voice server exchange. A client is in one channel at most, so its requests name none.
+// Records of the voice server. A client can be in only one channel, so its requests don't name it.
 
 namespace VNRPlexoConnection {
 
@@ -39,7 +39,7 @@ struct VoiceSetOrUpdatePropertiesRequest {
 
 struct VoiceSetOrUpdatePropertiesResponse {
     QString ChannelName;
-    TextMap Properties; // all of them, as they are now
+    TextMap Properties; // the complete, current properties
 
     void Fields(auto &list) { list("0", ChannelName)("1", Properties); }
 };

@@ -4,13 +4,13 @@
 
 #include "net/connection/VNRConnection.h"
 
-// What the chat client tells.
+// The events of the chat client.
 
 namespace VexaNetworkChatPlexo {
 
 class IConnectionCallbacks {
 public:
-    virtual void OnConnected() {} // after each handshake, and so after each lost link too
+    virtual void OnConnected() {} // also called after each reconnect
     virtual void OnConnectFail(int errorCode, const QString &message) {}
     virtual void OnDisconnected() {}
     virtual void OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerState playerState) {}

@@ -6,7 +6,7 @@
 
 #include <optional>
 
-// Messages as the game has them: their times are times.
+// Messages with their times parsed.
 
 namespace VexaNetworkChatPlexo {
 
@@ -38,7 +38,7 @@ struct PrivateMessage {
     std::optional<QDateTime> EditedAt;
 };
 
-// A channel that has been joined, with the last of what was said there, oldest first.
+// A channel that was joined, with its latest messages, oldest first.
 struct SubscribeChannelResult {
     QString ChannelName;
     std::vector<ChannelMessage> ChannelMessages;

@@ -6,16 +6,16 @@
 
 namespace VexaNetworkChatPlexo {
 
-// The client for text: channels that many read, and messages from one player to another. What it is asked for
-// happens later, and is told to every VexaNetworkChatSceneBehaviourCallbacks: the player's own messages come
-// back that way, too. Its operations return false when nothing can be sent now, and throw
-// VexaNetworkException for misuse. Lifetimes are minutes.
+// The client for text chat, with public channels and private messages. Operations are asynchronous: the
+// results, including the player's own messages, are sent to every VexaNetworkChatSceneBehaviourCallbacks.
+// They return false if nothing can be sent now, and throw VexaNetworkException for wrong use. Lifetimes are
+// minutes.
 class VexaNetworkChat : public ServiceClient<VexaNetworkChat> {
 public:
     using Values = std::map<QString, QString>;
     using Names = std::vector<QString>;
 
-    static inline Names SubscribedChannels; // that the server has confirmed; a lost link doesn't change them
+    static inline Names SubscribedChannels; // confirmed by the server; kept while reconnecting
 
     static QString ChatPlayerId() { return Connection ? Connection->PlayerId : QString(); }
     static bool CanChat() { return IsConnected(); }

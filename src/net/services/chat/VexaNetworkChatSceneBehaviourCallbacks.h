@@ -6,8 +6,8 @@
 
 namespace VexaNetworkChatPlexo {
 
-// An object that hears the chat client while it is enabled. Who overrides Enabled, Disabled or AppPaused
-// calls these too.
+// An object that gets the chat client's events while it is enabled. Overrides of Enabled, Disabled and
+// AppPaused must call these.
 class VexaNetworkChatSceneBehaviourCallbacks : public SceneObject,
                                                public IConnectionCallbacks,
                                                public IChatCallbacks {

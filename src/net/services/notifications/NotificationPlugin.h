@@ -5,8 +5,8 @@
 #include <functional>
 #include <memory>
 
-// The maker's push plug-in. It registers the player with a notification server, looks there for new notices
-// at an interval, and answers through its listeners, on whatever thread it likes.
+// The plug-in for push notices. It registers the player with a notification server and checks for new notices
+// regularly. Its listeners can be called on any thread.
 class NotificationPlugin {
 public:
     struct Settings {
@@ -22,7 +22,7 @@ public:
         std::function<void(const QString &error)> OnRegisterError;
     };
     struct NotificationListener {
-        std::function<void(const QString &notifications)> OnNotificationReceived; // a JSON list
+        std::function<void(const QString &notifications)> OnNotificationReceived; // as a JSON list
     };
 
     virtual ~NotificationPlugin() = default;
@@ -30,10 +30,10 @@ public:
                                              const NotificationListener &received) = 0;
     virtual QString GetVersion() const = 0;
     virtual qint64
-    GetServerTime() const = 0;  // of the last look, in milliseconds since 1970; -1 before the first
-    virtual void Dispose() = 0; // with its work in the background
+    GetServerTime() const = 0;  // at the last check, in milliseconds since 1970; -1 before the first one
+    virtual void Dispose() = 0; // also ends background tasks if the argument is true
     virtual void Stop() = 0;
 
-    // The platform's plug-in; none where it has none.
+    // Returns the platform's plug-in. Unset if there is none.
     static inline std::function<std::shared_ptr<NotificationPlugin>()> GetInstance;
 };

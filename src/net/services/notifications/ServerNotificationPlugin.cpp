@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestWait = 60; // seconds, while the server is out of reach
+constexpr float LongestWait = 60; // seconds between attempts if the server can't be reached
 
 struct Push {
     int id = 0;
@@ -20,7 +20,7 @@ struct Push {
     void Fields(FieldList &list) { list("id", id)("title", title)("body", body)("properties", properties); }
 };
 
-// In the form in which the plug-in tells them.
+// In the plug-in's JSON format.
 struct Notice {
     struct Words {
         QString title;
@@ -53,7 +53,7 @@ private:
     Task Look();
     void Tell(const std::vector<Push> &pushes);
 
-    int last = 0; // that was told: what can't be confirmed comes again
+    int last = 0; // id of the last reported notice: unconfirmed ones are received again
 };
 
 Task Asking::Register()

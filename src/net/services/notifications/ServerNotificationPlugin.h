@@ -3,7 +3,7 @@
 #include "NotificationPlugin.h"
 #include "platform/SceneObject.h"
 
-// The plug-in for a desktop: asks the game's own server.
+// The plug-in for desktops, which asks the game's own server.
 class ServerNotificationPlugin : public NotificationPlugin {
 public:
     ~ServerNotificationPlugin() override { Stop(); }

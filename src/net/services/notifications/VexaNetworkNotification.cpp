@@ -15,13 +15,13 @@ namespace {
 constexpr char Bridge[] = "VexaNetworkNotification";
 constexpr char Builder[] = "VexaNetworkNotificationBuilder";
 
-// Of the main thread alone.
+// Only used on the main thread.
 std::optional<VexaNetworkNotificationConfiguration> configuration;
 std::shared_ptr<NotificationPlugin> instance;
 bool isAvailable = false;
-int started = 0; // counts, so that what an earlier plug-in still says is known as such
+int started = 0; // number of the plug-in, to ignore late events of earlier ones
 
-// Without a configuration nothing is logged, nor with one that doesn't say what.
+// Nothing is logged without a configuration, or if its LogType isn't set.
 ServiceLog Log()
 {
     const LogType type = configuration ? configuration->NotificationBuilder->LogType : LogType{};
@@ -34,7 +34,8 @@ ServiceLog Log()
     throw VexaNetworkNotificationException(QString::fromLatin1(message));
 }
 
-// The plug-in is told nothing of what goes wrong here: an exception would end the game on its thread.
+// Passes an event to the main thread. Exceptions stay there: on the plug-in's thread, they would end the
+// game.
 template <class Job>
 void Deliver(int start, Job job)
 {

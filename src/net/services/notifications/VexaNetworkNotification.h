@@ -6,7 +6,7 @@
 
 #include <stdexcept>
 
-// Push notices for a game that runs. The plug-in's texts are delivered as records, on the main thread.
+// Push notices for the running game. The plug-in's JSON is parsed and delivered on the main thread.
 namespace VexaNetworkNotificationPlexo {
 
 using VNRPlexoConnection::LogType;
@@ -22,8 +22,8 @@ public:
 
 struct RegisterResult {
     bool IsSuccess = false;
-    QString ClientToken; // null after a failure
-    QString Error;       // null after a success
+    QString ClientToken; // null after an error
+    QString Error;       // null on success
 };
 
 struct NotificationObject {
@@ -42,11 +42,11 @@ struct Notification {
     Nullable<VexaNetworkNotificationPlexo::NotificationObject> NotificationObject;
     QString Priority;
     int TimeToLive = 0;
-    std::map<QString, WireTree> Properties; // of any JSON values
+    std::map<QString, WireTree> Properties; // any JSON values
     QDateTime ExpiredAt;
     QDateTime CreatedAt;
     bool InGame = false;
-    bool NotificationOpened = false; // by a tap, outside the game
+    bool NotificationOpened = false; // the player has tapped the notice outside the game
 
     void Fields(auto &list)
     {
@@ -74,7 +74,7 @@ public:
     QString ProductClientToken;
     QString ClientId;
     QString DeviceId;
-    int CheckInterval = 0; // seconds; Build makes them milliseconds
+    int CheckInterval = 0; // seconds; Build converts them to milliseconds
     int ExpiredAt = 0;     // days
     VexaNetworkNotificationPlexo::LogType LogType{};
     std::function<void(const RegisterResult &)> OnRegisterResultReceived;
@@ -95,7 +95,7 @@ public:
     {
         return Set(OnNotificationReceived, std::move(value));
     }
-    // Throws what is missing.
+    // Throws if a required setting is missing.
     VexaNetworkNotificationConfiguration Build();
 
 private:
@@ -109,7 +109,7 @@ private:
 
 class VexaNetworkNotification {
 public:
-    // From then on the builder's callbacks run.
+    // Starts the plug-in, and with it the builder's callbacks.
     static void ConfigurationInstance(std::optional<VexaNetworkNotificationConfiguration> configuration);
     static void Dispose(bool disposeBackgroundTasks);
 

@@ -3,7 +3,7 @@
 #include "net/connection/VNRConnection.h"
 #include "platform/Shared.h"
 
-// What the rooms client tells.
+// The events of the rooms client.
 
 namespace VexaNetworkRealTimePlexo {
 
@@ -12,7 +12,7 @@ class RealTimeRoomInfo;
 
 class IConnectionCallbacks {
 public:
-    virtual void OnConnected() {} // after each handshake, and so after each lost link too
+    virtual void OnConnected() {} // also called after each reconnect
     virtual void OnConnectFail(int errorCode, const QString &message) {}
     virtual void OnDisconnected() {}
     virtual void OnLocalClientStateChanged(VNRPlexoConnection::PlayerState playerState) {}

@@ -4,7 +4,7 @@
 
 namespace VexaNetworkRealTimePlexo {
 
-// One player of a room, or the local one outside of rooms.
+// A player in a room, or the local player outside of one.
 class RealTimePlayer {
 public:
     using Values = std::map<QString, QString>;
@@ -15,17 +15,17 @@ public:
 
     QString Id;
     bool IsLocal = true;
-    bool IsInactive = false; // away, but with a seat
+    bool IsInactive = false; // disconnected, but his seat is kept
     int JoinOrder = 0;
     Values Properties;
 
-    PlayerState State() const; // the session's for the local player
+    PlayerState State() const; // for the local player, the session's state
     void SetState(PlayerState now) { state = now; }
     bool IsMasterClient() const;
     bool IsServer() const;
 
-    // These are for the local player in a room. They ask the server, whose notice then changes the
-    // properties. False when nothing can be sent now.
+    // Only for the local player in a room. The properties change when the server confirms it. Return false if
+    // nothing can be sent now.
     bool SetOrUpdateProperties(const Values &properties, bool notifyPlayers) const;
     bool RemoveProperties(const std::vector<QString> &keys, bool notifyPlayers) const;
 

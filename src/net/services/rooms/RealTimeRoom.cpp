@@ -29,7 +29,7 @@ Rule HasId(const RealTimeRoom &room)
     return { !room.Id().isEmpty(), "Current Room Id cant be NullOrEmpty" };
 }
 
-// A notice either sets properties or removes some. Whoever shall hear of it gets those that it brings.
+// Sets or removes properties. If the notice demands it, listeners are told the new values.
 template <class Notice, class Raise>
 void Change(std::map<QString, QString> &properties, const Notice &notice, const TextMap &brought,
             bool isRemoval, const Raise &raise)
@@ -100,7 +100,7 @@ bool RealTimeRoom::LeaveRoom(bool becomeInactive) const
 {
     Check("LeaveRoom", { IsConnected("You Must Connect Before LeaveRoom") });
     const LeaveRoomRequestPacket request{ Id(), becomeInactive };
-    Client::currentRoom = nullptr; // which may be this
+    Client::currentRoom = nullptr; // this object may be deleted here
     return Client::Send(OutgoingPacketActions::LeaveRoom, request);
 }
 
@@ -206,7 +206,7 @@ void RealTimeRoom::LeavePlayer(const PlayerInfo &playerInfo, bool becomeInactive
     const auto player = PlayerOf(playerInfo.Id);
     if (!player)
         return;
-    const auto leave = qScopeGuard([&] { // even when somebody fails to hear it
+    const auto leave = qScopeGuard([&] { // even if a listener throws
         Players.erase(playerInfo.Id);
         data.PlayerCount = int(Players.size());
     });
@@ -222,7 +222,7 @@ void RealTimeRoom::DataReceived(const RoomSendDataResponsePacket &notice, SendTy
                                 notice.SendOption ? *notice.SendOption : SendOption(), sendType);
 }
 
-// After a lost link. Who came or left in between isn't told.
+// Called after a reconnect. No events are raised for players who have come or left in the meantime.
 void RealTimeRoom::UpdateRoomData(const RoomCacheResponsePacket &room)
 {
     UpdateData(room, room.Properties);

@@ -8,8 +8,8 @@
 
 namespace VexaNetworkRealTimePlexo {
 
-// The joined room. What its operations ask for happens when the server's notice comes back; they return false
-// when nothing can be sent now, and throw VexaNetworkException for misuse.
+// The room that the player has joined. Operations take effect when the server confirms them. They return
+// false if nothing can be sent now, and throw VexaNetworkException for wrong use.
 class RealTimeRoom : public RealTimeRoomInfo {
 public:
     using Values = std::map<QString, QString>;
@@ -17,7 +17,7 @@ public:
 
     explicit RealTimeRoom(const VNRPlexoConnection::RoomCacheResponsePacket &room);
 
-    std::map<QString, Shared<RealTimePlayer>> Players; // by their ids; the room server is one of them
+    std::map<QString, Shared<RealTimePlayer>> Players; // by id, including the room server
 
     bool SetMasterClient(const QString &masterClientPlayerId) const;
     bool SetPassword(const QString &password) const;
@@ -25,7 +25,7 @@ public:
     bool RemoveProperties(const std::vector<QString> &keys, bool notifyPlayers) const;
     bool SendData(const QByteArray &rawData, const VNRPlexoConnection::SendOption &sendOption,
                   SendType sendType) const;
-    // The client is out of the room at once. Its seat is kept when it becomes inactive.
+    // The client leaves the room immediately. With `becomeInactive`, its seat is kept.
     bool LeaveRoom(bool becomeInactive) const;
 
     // Calls a function of the room server.
@@ -37,8 +37,8 @@ public:
                      .FunctionParameters = std::vector<WireTree>{ ToTree(parameters)... } });
     }
 
-    // Calls a function of the players' objects of this class, which lists it with RpcUtil::Add. For All and
-    // AllBuffered it runs here first; when that fails, nothing is sent.
+    // Calls a function of the other players' objects of this class, which must be registered with
+    // RpcUtil::Add. For All and AllBuffered it is called here first, and if that throws, nothing is sent.
     template <class Receiver, class... Parameters>
     bool Rpc(const QString &functionName, VNRPlexoConnection::RpcActions who,
              const Parameters &...parameters) const
@@ -52,7 +52,7 @@ public:
 private:
     friend class VexaNetworkRealTime;
 
-    // What the server's notices do.
+    // --- the server's notices
     void Update(const VNRPlexoConnection::RoomDataResponsePacket &notice);
     void UpdateRoomProperties(const VNRPlexoConnection::RoomPropertiesResponsePacket &notice, bool isRemoval);
     void UpdateRoomPlayerProperties(const VNRPlexoConnection::RoomPlayerPropertiesResponsePacket &notice,
@@ -66,7 +66,7 @@ private:
 
     void UpdatePlayers(const VNRPlexoConnection::RoomCacheResponsePacket &room);
     void PlayerStateChanged(const VNRPlexoConnection::PlayerInfo &playerInfo);
-    Shared<RealTimePlayer> PlayerOf(const QString &id) const; // null when there is none
+    Shared<RealTimePlayer> PlayerOf(const QString &id) const; // null if he isn't in the room
     bool Rpc(VNRPlexoConnection::RpcRequestPacket call) const;
 };
 

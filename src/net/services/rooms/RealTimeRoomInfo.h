@@ -4,7 +4,7 @@
 
 namespace VexaNetworkRealTimePlexo {
 
-// What is known of a room: one in a list, or the joined one.
+// The data of a room, in a list or joined.
 class RealTimeRoomInfo {
 public:
     template <std::derived_from<VNRPlexoConnection::RoomDescription> Record>
@@ -19,13 +19,13 @@ public:
     const QString &Type() const { return data.Type; }
     int PlayerCount() const { return data.PlayerCount; }
     int MaxPlayer() const { return data.MaxPlayer; }
-    bool IsPrivate() const { return data.IsPrivate; } // has a password
+    bool IsPrivate() const { return data.IsPrivate; } // it has a password
     const QString &MasterClientId() const { return data.MasterClientId; }
 
-    // Setting one of these asks the server to do the same.
+    // The setters ask the server for the change.
     bool IsOpen() const { return data.IsOpen; }
     bool IsVisible() const { return data.IsVisible; }
-    int PlayersTtl() const { return data.PlayersTtl; } // of the seats that players have left for a while
+    int PlayersTtl() const { return data.PlayersTtl; } // how long the seats of disconnected players are kept
     int EmptyRoomTtl() const { return data.EmptyRoomTtl; }
     void SetIsOpen(bool isOpen);
     void SetIsVisible(bool isVisible);

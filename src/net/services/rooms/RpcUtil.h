@@ -5,8 +5,8 @@
 
 namespace VexaNetworkRealTimePlexo {
 
-// The functions that players call on each other, by class, name and number of parameters. A class that has
-// some derives from VexaNetworkRealTimeSceneBehaviourCallbacks, knows its name on the wire and lists them:
+// Functions that players can call on each other, by class, name and number of parameters. Their class derives
+// from VexaNetworkRealTimeSceneBehaviourCallbacks, defines its name in the protocol, and registers them:
 //
 //     static constexpr char FullName[] = "OnlineSystem.Cores.OnlineEventManager";
 //
@@ -18,7 +18,7 @@ class RpcUtil {
 public:
     using Parameters = std::vector<WireTree>;
 
-    // The first object of a class that is met takes the calls, for as long as it lives.
+    // Calls go to the first object of a class that is registered, as long as it exists.
     template <class Component, class... Types>
     static void Add(Component *component, const char *name, void (Component::*function)(Types...))
     {
@@ -32,7 +32,7 @@ public:
         Add({ Component::FullName, name, sizeof...(Types) }, { component, call });
     }
 
-    // Throws VexaNetworkException when nobody has the function.
+    // Throws VexaNetworkException if the function isn't registered.
     static void Call(const VNRPlexoConnection::RpcRequestPacket &call);
 
 private:
@@ -49,7 +49,7 @@ private:
     static inline std::map<Key, Function> functions;
 };
 
-// Lists with RpcUtil::Add what others may call.
+// Override it to register functions with RpcUtil::Add.
 class IRemoteCalls {
 public:
     virtual void VexaNetworkRPC() {}

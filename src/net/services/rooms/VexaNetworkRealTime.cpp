@@ -58,7 +58,7 @@ bool VexaNetworkRealTime::Count(const QString &roomType, const Values &propertie
                 CounterRequestPacket{ roomType, isRequiredProperties, propertiesToCount, extraData });
 }
 
-// The server keeps the seat for a while.
+// The player's seat is kept for a while.
 void VexaNetworkRealTime::Leave()
 {
     if (currentRoom)
@@ -88,13 +88,13 @@ void VexaNetworkRealTime::LoseRoom()
     Callbacks.Raise(&IMatchmakingCallbacks::OnLeftRoom, false);
 }
 
-// Notices for a room that has been left meanwhile are dropped.
+// Notices for a room that the player has left are ignored.
 template <class Record, class... Arguments>
 void VexaNetworkRealTime::TellRoom(const Packet &packet,
                                    void (RealTimeRoom::*apply)(const Record &, Arguments...),
                                    std::type_identity_t<Arguments>... arguments)
 {
-    if (const Shared<RealTimeRoom> room = currentRoom) // who hears of it may leave the room
+    if (const Shared<RealTimeRoom> room = currentRoom) // a copy, because listeners may leave the room
         Read<Record>(packet, [&](const Record &record) { (room.get()->*apply)(record, arguments...); });
 }
 
@@ -103,7 +103,7 @@ void VexaNetworkRealTime::OnPacketReceived(const Packet &packet)
     using enum OutgoingPacketActions;
     switch (packet.Action) {
     case Mirror:
-    case JoinOrCreateRoom: // is answered as one of the two
+    case JoinOrCreateRoom: // the server answers with CreateRoom or JoinRoom
         return;
     case ConnectWithRemoteConfig:
         return Read<RemoteConfigPacket>(packet, Welcome);
@@ -149,7 +149,7 @@ void VexaNetworkRealTime::OnPacketReceived(const Packet &packet)
     case RoomUpdateError:
         return Read<ErrorPacket>(packet, [&](const auto &error) {
             Log().LogError(Name, "OnPacketReceived", error.Message);
-            if (packet.Action != RoomDataError) // the other two mean that the player is in no room
+            if (packet.Action != RoomDataError) // the other two errors mean that the player isn't in a room
                 LoseRoom();
         });
     default:

@@ -8,16 +8,16 @@ namespace VexaNetworkRealTimePlexo {
 
 class RealTimeRoom;
 
-// The client for game rooms, in one of which the player can be. What it is asked for happens later, and is
-// told to every VexaNetworkRealTimeSceneBehaviourCallbacks. Its operations return false when nothing can be
-// sent now, and throw VexaNetworkException for misuse.
+// The client for game rooms; the player can be in one of them. Operations are asynchronous: the results are
+// sent to every VexaNetworkRealTimeSceneBehaviourCallbacks. They return false if nothing can be sent now, and
+// throw VexaNetworkException for wrong use.
 class VexaNetworkRealTime : public ServiceClient<VexaNetworkRealTime> {
 public:
     using RoomOption = VNRPlexoConnection::RoomOption;
     using Values = std::map<QString, QString>;
 
     static Shared<RealTimeRoom> CurrentRoom() { return currentRoom; }
-    static Shared<RealTimePlayer> LocalPlayer() { return localPlayer; } // known from the first handshake on
+    static Shared<RealTimePlayer> LocalPlayer() { return localPlayer; } // set by the first handshake
     static bool InRoom() { return bool(currentRoom); }
     static bool IsDefaultRoom();
 
@@ -25,7 +25,7 @@ public:
     static bool JoinOrCreateRoom(const QString &roomType, const QString &roomId,
                                  const Nullable<RoomOption> &roomOption);
     static bool JoinRoom(const QString &roomId, const QString &roomPassword = {});
-    // With all of the properties, or any of them when they aren't required.
+    // Finds rooms with all of the properties, or with any of them if isRequiredProperties is false.
     static bool FindRooms(const QString &roomType, const Values &propertiesToFind, bool isRequiredProperties);
     static bool Count(const QString &roomType, const Values &propertiesToCount, bool isRequiredProperties,
                       const QString &extraData);

@@ -7,8 +7,8 @@
 
 namespace VexaNetworkRealTimePlexo {
 
-// An object that hears the rooms client while it is enabled. Who overrides Enabled, Disabled or AppPaused
-// calls these too.
+// An object that gets the rooms client's events while it is enabled. Overrides of Enabled, Disabled and
+// AppPaused must call these.
 class VexaNetworkRealTimeSceneBehaviourCallbacks : public SceneObject,
                                                    public IConnectionCallbacks,
                                                    public IMatchmakingCallbacks,

@@ -6,7 +6,7 @@
 #include <span>
 #include <vector>
 
-// Keeps the newest items, for one thread that adds and another that takes them all.
+// A thread-safe queue that keeps only the newest items.
 template <class T>
 class FixedSizeQueue {
 public:
@@ -21,7 +21,7 @@ public:
             _queue.erase(_queue.begin(), _queue.begin() + over);
     }
 
-    // Oldest first. Then it is empty.
+    // Removes and returns all items, oldest first.
     std::vector<T> ReadAll()
     {
         const std::lock_guard lock(_lock);

@@ -45,7 +45,7 @@ std::shared_future<QByteArray> KelvariVoiceRecorder::GetPlayerVoiceData() const
     });
 }
 
-// The id comes from the server, and becomes the name of a file.
+// The player's id comes from the server, so it is sanitised before it becomes a file name.
 void KelvariVoiceRecorder::Export()
 {
     static const QRegularExpression others(u"[^A-Za-z0-9_-]"_s);

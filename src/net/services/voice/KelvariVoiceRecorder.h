@@ -8,8 +8,8 @@
 
 class VoicePlayback;
 
-// Keeps what another player has said last, so that it can be reported. It belongs to his VoicePlayback, whose
-// thread brings the samples.
+// Records the last seconds of another player's voice, so that they can be reported. Owned by his
+// VoicePlayback, whose thread delivers the samples.
 class KelvariVoiceRecorder : public VexaNetworkVoicePlexo::VexaNetworkVoiceSceneBehaviourCallbacks {
     Q_OBJECT
 
@@ -17,11 +17,11 @@ public:
     static void Attach(const Ref<VoicePlayback> &playback);
 
     QString playerId;
-    int silenceThreshold = 0; // what is as quiet is left out
+    int silenceThreshold = 0; // quieter samples are skipped
 
-    // As an MP3. Empty when it is too little, and null when it fails. Then it is forgotten.
+    // The recording as an MP3, and clears it. Empty if it is too short, null after an error.
     std::shared_future<QByteArray> GetPlayerVoiceData() const;
-    void Export(); // as a file for who develops the game
+    void Export(); // writes a file, for debugging
 
 protected:
     void OnPlayerStartedSpeaking(const QString &id, const VoicePlayer &) override { SetSpeaking(id, true); }
@@ -39,6 +39,6 @@ private:
 
 class VexaNetworkAudioRecorder {
 public:
-    // Null for who isn't there.
+    // Null if he isn't in the channel.
     static std::shared_future<QByteArray> GetPlayerRecordedVoice(const QString &playerId);
 };

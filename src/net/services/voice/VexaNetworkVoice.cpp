@@ -20,8 +20,8 @@ constexpr char NoChannel[] = "The Current Player Not Subscribed To A Channel";
 
 void VexaNetworkVoice::Connect(const QString &uniquePlayerId, const OnDone &onDone, const OnError &onError)
 {
-    if (!Connection) { // else the attempt is refused
-        EndTalk();     // of an attempt that found no server
+    if (!Connection) { // otherwise ServiceClient refuses to connect
+        EndTalk();     // left over if an earlier attempt has failed
         BeginTalk(uniquePlayerId.isEmpty() ? QUuid::createUuid().toString(QUuid::WithoutBraces)
                                            : uniquePlayerId);
     }
@@ -204,7 +204,7 @@ void VexaNetworkVoice::OnPlayerStateChanged(PlayerState state, const Nullable<Ro
         ChannelSubscribers = channel->Subscribers ? *channel->Subscribers : std::vector<QString>();
         Properties = channel->Properties ? *channel->Properties : Values();
         if (VoiceComms)
-            VoiceComms->Stop(); // it begins anew with the master as he is now
+            VoiceComms->Stop(); // restarts with the current master
     } else {
         if (IsSubscribed())
             Callbacks.Raise(&IVoiceCallbacks::OnUnsubscribeReceived, ChannelName);
@@ -232,7 +232,7 @@ void VexaNetworkVoice::Leave()
     EndTalk();
 }
 
-// One about another channel comes too late.
+// Ignores late packets about another channel.
 template <class Record, class Job>
 void VexaNetworkVoice::ReadOfChannel(const Packet &packet, const Job &job)
 {

@@ -12,25 +12,25 @@ namespace VexaNetworkVoicePlexo {
 
 class VexaNetworkVoiceComms;
 
-// The client for talking: the player is in one channel at most, and hears who else is there. What it is asked
-// for happens later, and is told to every VexaNetworkVoiceSceneBehaviourCallbacks. Its operations return
-// false when nothing can be sent now, and throw VexaNetworkException for misuse.
+// The client for voice chat. The player can be in one channel, and hears everybody in it. Operations are
+// asynchronous: the results are sent to every VexaNetworkVoiceSceneBehaviourCallbacks. They return false if
+// nothing can be sent now, and throw VexaNetworkException for wrong use.
 //
-// The voice server only carries what the players send each other. Who talks to whom, and how it sounds, is
-// the work of kelvari/: VexaNetworkVoiceComms joins the two.
+// The voice server only forwards the players' data. Everything else, from the microphone to the mixing, is in
+// kelvari/; VexaNetworkVoiceComms connects the two.
 class VexaNetworkVoice : public ServiceClient<VexaNetworkVoice> {
 public:
     using Values = std::map<QString, QString>;
     using SendOption = VNRPlexoConnection::SendOption;
     using SendType = VNRPlexoConnection::SendType;
 
-    // As the server has told it.
-    static inline QString ChannelName; // null outside
+    // --- set by the server
+    static inline QString ChannelName; // null if he is in none
     static inline QString MasterPlayerId;
     static inline Values Properties;
-    static inline std::vector<QString> ChannelSubscribers; // when the link came back
+    static inline std::vector<QString> ChannelSubscribers; // at the last reconnect
 
-    // Without an id the player gets a new one. For the rest see ServiceClient.
+    // An empty id is replaced by a random one. See also ServiceClient.
     static void Connect(const QString &uniquePlayerId, const OnDone &onDone, const OnError &onError);
 
     static bool Subscribe(const QString &channelName);
@@ -43,17 +43,17 @@ public:
     static bool IsSubscribed() { return !ChannelName.isEmpty(); }
     static bool IsMasterPlayer() { return MasterPlayerId == LocalPlayerId(); }
 
-    // --- the talk; while there is none, these are the neutral answers
-    static bool IsMuted(); // the player's microphone
+    // --- the voice chat; without one, these return neutral values
+    static bool IsMuted(); // his own microphone
     static void SetIsMuted(bool muted);
     static bool IsDeafened(); // he hears nobody
     static void SetIsDeafened(bool deafened);
-    static float RemoteVoiceVolume(); // -1 without a talk
+    static float RemoteVoiceVolume(); // -1 without a voice chat
     static void SetRemoteVoiceVolume(float volume);
     static bool IsCurrentPlayerSpeaking();
-    static VoicePlayer VoiceState(); // his own
+    static VoicePlayer VoiceState(); // the player himself
     static std::vector<VoicePlayer> Subscribers();
-    static VoicePlayer Subscriber(const QString &playerId); // null when he isn't there
+    static VoicePlayer Subscriber(const QString &playerId); // null if he isn't in the channel
     static ::ConnectionStatus ConnectionStatus();
     static CommTriggerTarget ChannelType();
     static void SetChannelType(CommTriggerTarget target);
@@ -63,7 +63,7 @@ public:
 
     // --- the microphone
     static bool IsAndroidMicrophonePermissionGranted();
-    static bool RequestAndroidMicrophonePermission(); // true at once: the answer comes later
+    static bool RequestAndroidMicrophonePermission(); // true at once, before the player decides
 
 private:
     friend class ServiceClient<VexaNetworkVoice>;

@@ -4,7 +4,7 @@
 
 namespace VexaNetworkVoicePlexo {
 
-// A player's side of a talk, over the voice server.
+// The client side of a voice chat, using the voice server.
 class VexaNetworkVoiceClient : public CommsClient, public IVexaNetworkVoicePacketListener {
 public:
     explicit VexaNetworkVoiceClient(VexaNetworkVoiceComms &comms);

@@ -64,7 +64,7 @@ void VexaNetworkVoiceComms::TakeRole()
     }
 }
 
-// Who has muted himself doesn't begin to speak, but may end.
+// A muted player can stop speaking, but not start.
 void VexaNetworkVoiceComms::TellSpeaking()
 {
     const bool speaks = VexaNetworkVoice::IsCurrentPlayerSpeaking();
@@ -122,7 +122,7 @@ void VexaNetworkVoiceComms::OnMasterPlayerSwitched(const QString &newMasterPlaye
             .arg(newMasterPlayerId));
 }
 
-// A flag without a listener is none of ours. One that hears may end the talk, and with it the others.
+// Flags without a listener are ignored. Iterates over a copy, because a listener may end the voice chat.
 void VexaNetworkVoiceComms::OnDataReceived(const QString &senderId, const SendOption &, SendType,
                                            const QByteArray &data)
 {

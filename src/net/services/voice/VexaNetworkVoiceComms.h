@@ -18,8 +18,8 @@ public:
     virtual void PeerDisconnected(const QString &playerId) = 0;
 };
 
-// Carries a talk over the voice server, among the players of the present channel. Its master is the host, and
-// a byte before each packet says whether it is for him or for the guests.
+// Transports a voice chat over the voice server. The channel's master is the host; the first byte of each
+// packet tells whether it is for the host or for a client.
 class VexaNetworkVoiceComms : public CommsNetwork, public IConnectionCallbacks, public IVoiceCallbacks {
     Q_OBJECT
 
@@ -30,7 +30,7 @@ public:
     std::function<void(ConnectionStatus)> OnConnectionStatusChanged;
     std::function<void()> OnLocalPlayerStartedSpeaking, OnLocalPlayerStoppedSpeaking;
 
-    // False outside a channel and without a link.
+    // Returns false without a channel or a connection.
     static bool Send(const QByteArray &data, quint8 flag, const VNRPlexoConnection::SendOption &options,
                      VNRPlexoConnection::SendType sendType);
 

@@ -6,8 +6,8 @@
 
 namespace VexaNetworkVoicePlexo {
 
-// An object that hears the voice client while it is enabled. Who overrides Enabled, Disabled or AppPaused
-// calls these too.
+// An object that gets the voice client's events while it is enabled. Overrides of Enabled, Disabled and
+// AppPaused must call these.
 class VexaNetworkVoiceSceneBehaviourCallbacks : public SceneObject,
                                                 public IConnectionCallbacks,
                                                 public IVoiceCallbacks {

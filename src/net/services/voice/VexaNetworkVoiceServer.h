@@ -4,7 +4,8 @@
 
 namespace VexaNetworkVoicePlexo {
 
-// The host's side of a talk, over the voice server: his own game hears of it in the same way as the others.
+// The host side of a voice chat, using the voice server. The host's own client gets its packets in the same
+// way as the others.
 class VexaNetworkVoiceServer : public CommsServer,
                                public IVexaNetworkVoicePacketListener,
                                public IVexaNetworkVoiceDisconnectListener {

@@ -4,13 +4,13 @@
 
 #include "net/connection/VNRConnection.h"
 
-// What the voice client tells.
+// The events of the voice client.
 
 namespace VexaNetworkVoicePlexo {
 
 class IConnectionCallbacks {
 public:
-    virtual void OnConnected() {} // after each handshake, and so after each lost link too
+    virtual void OnConnected() {} // also called after each reconnect
     virtual void OnConnectFail(int errorCode, const QString &message) {}
     virtual void OnDisconnected() {}
     virtual void OnLocalVoiceClientStateChanged(VNRPlexoConnection::PlayerState playerState) {}
@@ -21,7 +21,7 @@ public:
     using Properties = std::map<QString, QString>;
 
     // --- the channel
-    virtual void OnConnectionStatusChanged(ConnectionStatus status) {} // of the talk in it
+    virtual void OnConnectionStatusChanged(ConnectionStatus status) {} // of the voice chat
     virtual void OnSubscribeReceived(const QString &subscribedChannel) {}
     virtual void OnUnsubscribeReceived(const QString &unSubscribedChannel) {}
     virtual void OnPlayerUnsubscribeReceived(const QString &playerId) {}
@@ -32,7 +32,7 @@ public:
     {
     }
 
-    // --- who can be heard
+    // --- players
     virtual void OnPlayerJoinedChannel(const QString &playerId, const VoicePlayer &playerState) {}
     virtual void OnPlayerLeftChannel(const QString &playerId, const VoicePlayer &playerState) {}
     virtual void OnLocalPlayerStartedSpeaking() {}

@@ -9,9 +9,9 @@
 namespace {
 
 constexpr float Silence = 0.001f;
-constexpr float MostNoise = 0.01f; // louder is meant to be heard
+constexpr float MostNoise = 0.01f; // louder sounds always count as speech
 constexpr float NoiseGrows = 1.002f;
-constexpr float GoesOn = 0.4f; // seconds
+constexpr float GoesOn = 0.4f; // seconds to keep sending after the last loud frame
 
 }
 
@@ -26,7 +26,7 @@ float BroadcastTrigger::Threshold(float others) const
     constexpr std::array Voice{ 0.02f, 0.01f, 0.005f };
     const VoiceSettings &settings = VoiceSettings::Instance();
     const float overNoise = 1 + 0.5f * float(settings.NoiseSuppression);
-    const float echo = others * float(settings.EchoSuppression) / 24; // that is left of the loudspeaker
+    const float echo = others * float(settings.EchoSuppression) / 24; // what the filter may leave of it
     const float least =
         Mode == CommActivationMode::VoiceActivation ? Voice.at(size_t(settings.VadSensitivity)) : Silence;
     return std::max({ least, std::min(noise * overNoise, MostNoise), echo });

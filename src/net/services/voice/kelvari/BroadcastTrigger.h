@@ -9,15 +9,15 @@
 NAMED_ENUM(CommTriggerTarget, int, Room, Player, Self)
 NAMED_ENUM(CommActivationMode, int, None, VoiceActivation, PushToTalk, Open)
 
-// Decides what of the player's voice is sent, and to whom. Silence never is.
+// Decides which part of the player's voice is sent, and to whom. Silence isn't sent.
 class BroadcastTrigger {
 public:
     CommTriggerTarget ChannelType = CommTriggerTarget::Room;
-    QString PlayerId; // who hears him, when the target is one player
+    QString PlayerId; // the only receiver, if the target is a player
     CommActivationMode Mode = CommActivationMode::Open;
-    bool IsPushed = false; // the key of push-to-talk
+    bool IsPushed = false; // the push-to-talk key is held
 
-    // The next frame that the microphone has heard, while the others were that loud.
+    // Whether to send the microphone's next frame. `others` is the loudness of the other players meanwhile.
     bool Passes(std::span<const float> frame, float others);
     bool IsUserActivated() const { return framesLeft > 0; }
     void Close() { framesLeft = 0; }
@@ -25,8 +25,8 @@ public:
 private:
     float Threshold(float others) const;
 
-    float noise = 0.01f; // the quietest that was heard lately
-    int framesLeft = 0;  // a word isn't cut at its quiet end
+    float noise = 0.01f; // the lowest loudness in the last time
+    int framesLeft = 0;  // continues after a loud frame, so that words aren't cut off
 };
 
 // From 0 to 1.

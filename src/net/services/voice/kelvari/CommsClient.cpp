@@ -14,7 +14,7 @@ void CommsClient::Connected()
     sinceHello = HelloEvery;
 }
 
-// The host may begin later than its guests.
+// Repeats the greeting until the host answers, because the clients may start before it.
 void CommsClient::Update(float seconds)
 {
     if (!isConnected || IsWelcome())
@@ -56,7 +56,7 @@ std::optional<quint16> CommsClient::NetworkReceivedPacket(const QByteArray &byte
         TakeWelcome(*packet);
     if (packet->type == CommsPacket::Handshake) {
         if (isFromHost && IsWelcome() && packet->session != session)
-            ForgetOthers(); // his link was lost, and he has begun anew
+            ForgetOthers(); // the host has restarted after losing its connection
         return packet->id;
     }
     if (!IsWelcome() || packet->session != session)
@@ -108,7 +108,7 @@ QByteArray CommsClient::WriteHandshakeP2P(quint32 session, quint16 id)
     return CommsPacket{ .type = CommsPacket::Handshake, .session = session, .id = id }.Write();
 }
 
-// Who comes later doesn't know those who are there: they answer.
+// A new player doesn't know the others yet, so they answer his handshake.
 void CommsClient::ReceiveHandshakeP2P(quint16 id, const QString &player)
 {
     const auto other = others.find(id);
@@ -169,7 +169,7 @@ QByteArray CommsClient::ToRelay(const Destinations &destinations, const QByteArr
         .Write();
 }
 
-// Nobody speaks for another. Only the host passes on, and no more once the player can speak for himself.
+// Players can only send their own voice. The host may relay it until there is a direct way.
 void CommsClient::TakeVoice(const CommsPacket &voice, const QString &sender, bool isFromHost)
 {
     const auto other = others.find(voice.id);

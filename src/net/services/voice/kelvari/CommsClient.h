@@ -7,8 +7,8 @@
 
 class KelvariComms;
 
-// A player's side of a talk: asks the host to be let in, keeps who is there, and sends what he says to each
-// of them. A backend carries its packets.
+// The client side of a voice chat: joins the host's session, tracks the other players, and sends them the
+// player's voice. Subclasses transport the packets.
 class CommsClient {
 public:
     explicit CommsClient(KelvariComms &comms) : comms(comms) {}
@@ -19,7 +19,7 @@ public:
     void Update(float seconds);
 
     bool IsWelcome() const { return ownId != 0; }
-    bool IsForgotten() const; // by the host
+    bool IsForgotten() const; // the host doesn't answer any more
     void SendVoice(quint16 number, bool isLast, const QByteArray &voice, const QString &onlyTo);
 
 protected:
@@ -27,13 +27,13 @@ protected:
 
     virtual void SendReliable(const QByteArray &packet) = 0; // both to the host
     virtual void SendUnreliable(const QByteArray &packet) = 0;
-    // These take out of the destinations whom they have reached; the host reaches the others.
+    // These remove the receivers that they have reached directly; the host relays to the others.
     virtual void SendReliableP2P(Destinations &destinations, const QByteArray &packet);
     virtual void SendUnreliableP2P(Destinations &destinations, const QByteArray &packet);
     virtual void OnServerAssignedSessionId(quint32 session, quint16 id);
 
-    void Connected(); // the way to the host is open
-    // Gives the sender's id when he has introduced himself.
+    void Connected(); // call it once the host can be reached
+    // Returns the sender's id if the packet is his handshake.
     std::optional<quint16> NetworkReceivedPacket(const QByteArray &packet, const QString &sender,
                                                  bool isFromHost);
     void ReceiveHandshakeP2P(quint16 id, const QString &player);
@@ -43,7 +43,7 @@ protected:
 private:
     struct Other {
         QString name;
-        bool isKnown = false; // he can be reached directly
+        bool isKnown = false; // can be reached directly
     };
     QByteArray ToRelay(const Destinations &destinations, const QByteArray &packet) const;
     void ForgetOthers();
@@ -54,7 +54,7 @@ private:
 
     KelvariComms &comms;
     std::map<quint16, Other> others;
-    std::map<quint16, QString> introduced; // before the host has named them
+    std::map<quint16, QString> introduced; // players whose handshake came before the host has announced them
     quint32 session = 0;
     quint16 ownId = 0;
     bool isConnected = false;

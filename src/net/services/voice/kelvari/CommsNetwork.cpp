@@ -30,14 +30,14 @@ void CommsNetwork::Stop()
     const auto end = [](auto &side) {
         if (const auto ended = std::exchange(side, nullptr)) {
             ended->Disconnect();
-            MainThread::Post([ended] {}); // what it has just received may have led here
+            MainThread::Post([ended] {}); // deleted later: its own code may run now
         }
     };
     end(server);
     end(client);
 }
 
-// Before he is let in, a player isn't cut off yet.
+// Degraded only after the host has stopped answering, not while joining.
 ConnectionStatus CommsNetwork::Status() const
 {
     if (client && client->IsWelcome())

@@ -8,8 +8,8 @@
 
 NAMED_ENUM(NetworkMode, int, None, Host, Client, DedicatedServer)
 
-// Runs a player's part in a talk over a network that it doesn't know: one of the players is the host, who
-// runs the server beside his client. A backend derives from it and makes both.
+// A player's part in a voice chat, independent of the network: every player has a client, and one of them is
+// the host and has a server, too. Subclasses create both.
 class CommsNetwork : public SceneObject {
     Q_OBJECT
 

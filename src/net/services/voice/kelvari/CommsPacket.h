@@ -6,10 +6,10 @@
 #include <optional>
 #include <vector>
 
-// What the players of a talk send each other. The host tells each who is there and under which number; then
-// they speak to one another directly.
+// The packets of a voice chat. The host tells everybody who is there and with which id; then the players can
+// exchange data directly.
 struct CommsPacket {
-    enum Type : quint8 { // what is written after the head
+    enum Type : quint8 { // with what follows the header
         Hello,           // to the host: nothing
         Relay,           // to the host: whom it is for, and another packet
         Welcome,         // from the host: the receiver's own id, and everybody else
@@ -24,15 +24,15 @@ struct CommsPacket {
     };
 
     Type type = Hello;
-    quint32 session = 0; // each host's has a number of its own
+    quint32 session = 0; // random for each host
     quint16 id = 0;
     std::vector<Client> clients = {};
     std::vector<quint16> targets = {};
-    quint16 number = 0;  // of the frame, counting up
-    bool isLast = false; // silence follows
+    quint16 number = 0;  // increases with each frame
+    bool isLast = false; // followed by silence
     QByteArray content = {};
 
     QByteArray Write() const;
-    // Nothing when it was cut or changed on its way, or is none.
+    // Empty if the data is invalid or damaged.
     static std::optional<CommsPacket> Read(const QByteArray &bytes);
 };

@@ -18,7 +18,7 @@ void CommsServer::NetworkReceivedPacket(const QString &player, const QByteArray 
         PassOn(player, *request);
 }
 
-// Also again, when the first answer was lost.
+// Also answers repeated greetings, because the first answer may be lost.
 void CommsServer::Greet(const QString &player)
 {
     const bool isNew = !clients.contains(player);

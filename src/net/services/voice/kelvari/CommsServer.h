@@ -4,8 +4,8 @@
 
 #include <map>
 
-// The host's side of a talk: gives everybody who comes a number, tells who is there, and passes on what a
-// player can't send directly. A backend carries its packets.
+// The host side of a voice chat: gives each player an id, announces who joins and leaves, and relays packets
+// between players who can't reach each other directly. Subclasses transport the packets.
 class CommsServer {
 public:
     CommsServer();

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int MostMissing = 5;
 constexpr size_t LeastDelay = 2, MostDelay = 8;
-constexpr size_t Spare = 3; // more than this beyond the delay would only make the voice late
+constexpr size_t Spare = 3; // frames beyond the delay; more would only add latency
 
 }
 
@@ -55,7 +55,7 @@ JitterBuffer::Next JitterBuffer::TakeFirst()
     return { Next::Frame, first.mapped().frame };
 }
 
-// Without any frame the voice waits for it; otherwise it goes on.
+// If the buffer is empty, the position stays, so that a late frame can still be played.
 JitterBuffer::Next JitterBuffer::Miss()
 {
     ++missing;

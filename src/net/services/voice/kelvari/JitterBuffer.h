@@ -4,23 +4,23 @@
 
 #include <map>
 
-// Puts the frames of a voice in order, and holds back a few, so that one that comes a little late is still in
-// time. How many depends on how late they have come.
+// Puts the frames of a voice in order, and delays them so that late ones can still be played. The delay
+// adapts to how late they arrive.
 class JitterBuffer {
 public:
-    // False when its time is over, or it is there already.
+    // Returns false if the frame is too late or a duplicate.
     bool Put(quint16 number, bool isLast, const QByteArray &frame);
 
     struct Next {
         enum Kind {
             Frame,
-            Lost,  // its content is the frame after it, if that is there
-            Early, // the voice has just begun
+            Lost,  // contains the following frame, if that has arrived
+            Early, // the voice has just started, and is still being buffered
             Over
         };
         Kind kind;
         QByteArray content = {};
-        int missing = 0; // lost ones in a row
+        int missing = 0; // consecutive lost frames
     };
     Next Take();
 
@@ -35,7 +35,7 @@ private:
     void End(bool isInTime);
 
     std::map<qint64, Waiting> waiting;
-    qint64 newest = -1; // numbers, without a limit
+    qint64 newest = -1; // numbers that don't wrap around
     qint64 next = 0;
     bool isPlaying = false;
     size_t delay = 2; // frames

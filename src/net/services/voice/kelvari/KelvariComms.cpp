@@ -7,7 +7,7 @@
 namespace {
 
 constexpr double SilentAfter = 0.5;   // seconds without a frame
-constexpr double TriesAgainAfter = 2; // to open the microphone
+constexpr double TriesAgainAfter = 2; // seconds between attempts to open the microphone
 
 }
 
@@ -88,7 +88,7 @@ bool KelvariComms::ShouldListen() const
            Network->Client()->IsWelcome();
 }
 
-// There may be no microphone yet.
+// Retries later if there is no microphone.
 void KelvariComms::Listen()
 {
     if (GameTime::Now() < listensAgain)
@@ -113,7 +113,7 @@ void KelvariComms::StopListening()
 
 void KelvariComms::TakeSamples(std::span<const float> samples)
 {
-    if (!ShouldListen()) // he has just muted himself
+    if (!ShouldListen()) // may have changed since the last call
         return;
     const auto clean = filter->Next(samples);
     taken.insert(taken.end(), clean.begin(), clean.end());
@@ -124,7 +124,7 @@ void KelvariComms::TakeSamples(std::span<const float> samples)
     taken.erase(taken.begin(), begin);
 }
 
-// The frame before the first loud one has the beginning of the word.
+// Also sends the frame before the first loud one, which contains the beginning of the word.
 void KelvariComms::Say(const std::vector<float> &frame)
 {
     const bool passes = Trigger.Passes(frame, LoudestOther());

@@ -13,8 +13,8 @@
 class CommsNetwork;
 class VoicePlayback;
 
-// A talk, as its player has it: it listens to his microphone while he isn't muted and has allowed it, sends
-// what he says, and lets him hear the others.
+// A voice chat on the player's side: records his microphone unless he is muted, sends his voice, and plays
+// those of the others.
 class KelvariComms : public SceneObject {
     Q_OBJECT
 
@@ -22,21 +22,21 @@ public:
     using SceneObject::SceneObject;
 
     QString LocalPlayerName;
-    bool IsMuted = false;    // his microphone
+    bool IsMuted = false;    // his own microphone
     bool IsDeafened = false; // he hears nobody
     float RemoteVoiceVolume = 1;
     BroadcastTrigger Trigger;
     Ref<CommsNetwork> Network;
 
-    // Of the others.
+    // --- events about the other players
     using PlayerEvent = std::function<void(const VoicePlayer &player)>;
     PlayerEvent OnPlayerJoined, OnPlayerLeft, OnPlayerStartedSpeaking, OnPlayerStoppedSpeaking;
     std::function<void(const Ref<VoicePlayback> &playback)> OnPlaybackMade;
 
-    std::vector<VoicePlayer> Players() const; // himself first
+    std::vector<VoicePlayer> Players() const; // the player himself comes first
     VoicePlayer Find(const QString &name) const;
 
-    // --- what the network tells
+    // --- called by the network
     void AddPlayer(const QString &name);
     void RemovePlayer(const QString &name);
     void Hear(const QString &name, quint16 number, bool isLast, const QByteArray &frame);
@@ -69,7 +69,7 @@ private:
     double listensAgain = 0;
     std::optional<VoiceFilter> filter;
     std::optional<VoiceEncoder> encoder;
-    std::vector<float> taken, before; // samples that are no frame yet, and the last frame
+    std::vector<float> taken, before; // samples of an incomplete frame, and the last frame
     quint16 number = 0;
     bool speaks = false;
 };

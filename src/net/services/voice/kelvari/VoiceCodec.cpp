@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int LargestPacket = 1000; // with what travels beside it, one piece on every way
+constexpr int LargestPacket = 1000; // bytes, so that a packet isn't fragmented on any network
 constexpr int LongestFrame = VoiceSettings::Rate * 60 / 1000;
 constexpr int ExpectedLoss = 10; // percent
 

@@ -9,11 +9,11 @@
 struct OpusDecoder;
 struct OpusEncoder;
 
-// A voice becomes packets of one frame each, and a voice again.
+// Encodes a voice, one frame per packet.
 class VoiceEncoder {
 public:
     VoiceEncoder();
-    // Null when it can't be.
+    // Null after an error.
     QByteArray Encode(std::span<const float> frame);
 
 private:
@@ -23,11 +23,11 @@ private:
 class VoiceDecoder {
 public:
     VoiceDecoder();
-    // Whether it is one frame of one voice.
+    // Whether the packet contains exactly one mono frame.
     static bool IsFrame(const QByteArray &packet);
 
     std::vector<float> Decode(const QByteArray &packet);
-    // In place of one that is missing: what the next one, if it is there, tells of it, or what may have been.
+    // Replaces a lost frame: restored from the next one if that has arrived, otherwise estimated.
     std::vector<float> Guess(const QByteArray &next);
     void Reset();
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int LongestEcho = VoiceSettings::Rate / 5; // from the loudspeaker's buffer until it has faded
+constexpr int LongestEcho = VoiceSettings::Rate / 5; // including the latency of the loudspeaker
 constexpr size_t MostPlayed = VoiceSettings::Rate / 10;
 
 qint16 Whole(float sample)
@@ -56,12 +56,12 @@ std::vector<float> VoiceFilter::Next(std::span<const float> samples)
                                [](qint16 sample) { return float(sample) / 32768; });
     }
     said.erase(said.begin(), next);
-    if (played.size() > MostPlayed) // the microphone has stood still
+    if (played.size() > MostPlayed) // the microphone has delivered nothing for a while
         played.erase(played.begin(), played.end() - size);
     return clean;
 }
 
-// The loudspeaker is given its samples before the microphone can hear them.
+// `played` always has the samples that the microphone could hear, because the loudspeaker gets them first.
 void VoiceFilter::Clean(std::span<qint16> piece)
 {
     if (echo) {

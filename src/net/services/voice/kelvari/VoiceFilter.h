@@ -8,18 +8,17 @@
 struct SpeexEchoState_;
 struct SpeexPreprocessState_;
 
-// Leaves of what the microphone hears the player's voice alone: without what comes out of the loudspeaker,
-// and without the noise of the room.
+// Removes from the microphone's signal what the loudspeaker plays, and background noise.
 class VoiceFilter {
 public:
-    VoiceFilter(); // as the settings are now
-    // What is ready, a hundredth of a second later.
+    VoiceFilter(); // with the current settings
+    // Returns the filtered samples, delayed by up to 10 ms.
     std::vector<float> Next(std::span<const float> samples);
 
 private:
     void Clean(std::span<qint16> piece);
 
-    const int size; // of the pieces in which it works
+    const int size; // samples that are processed at once
     std::shared_ptr<SpeexEchoState_> echo;
     std::shared_ptr<SpeexPreprocessState_> noise;
     SoundEcho loudspeaker;

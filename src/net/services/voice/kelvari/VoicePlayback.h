@@ -5,7 +5,7 @@
 #include "platform/SceneObject.h"
 #include "platform/services/Sounds.h"
 
-// Lets the player hear one of the others.
+// Plays the voice of another player.
 class VoicePlayback : public SceneObject {
     Q_OBJECT
 

@@ -5,7 +5,7 @@
 
 #include <QString>
 
-// A player of the channel who can be heard. A local mute is this player's own: the other doesn't know of it.
+// A player in the voice chat. IsLocallyMuted affects only this device, and the muted player isn't told.
 struct VoicePlayerState {
     QString Name; // his player id
     bool IsLocallyMuted = false;
@@ -13,5 +13,5 @@ struct VoicePlayerState {
 };
 using VoicePlayer = Shared<VoicePlayerState>;
 
-// Of a talk: it is degraded when its host doesn't answer any more.
+// The state of a voice chat. Degraded means that its host doesn't answer any more.
 NAMED_ENUM(ConnectionStatus, int, Disconnected, Degraded, Connected)

@@ -8,11 +8,11 @@ NAMED_ENUM(NoiseSuppressionLevels, int, Disabled, Low, Moderate, High)
 NAMED_ENUM(VadSensitivityLevels, int, Low, Medium, High)
 NAMED_ENUM(EchoSuppressionLevels, int, Disabled, Low, Moderate, High)
 
-// How voices are taken and sent, from the next talk on.
+// How voices are recorded and sent. Changes apply to the next voice chat.
 struct VoiceSettings {
-    static constexpr int Rate = 48000; // of all samples that travel
+    static constexpr int Rate = 48000; // of all transmitted samples
 
-    bool ForwardErrorCorrection = true; // a lost frame is told again by the next one
+    bool ForwardErrorCorrection = true; // each frame can restore a lost one before it
     AudioQuality Quality = AudioQuality::Medium;
     ::FrameSize FrameSize = ::FrameSize::Medium;
     NoiseSuppressionLevels NoiseSuppression = NoiseSuppressionLevels::Moderate;

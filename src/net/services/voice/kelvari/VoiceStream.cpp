@@ -9,9 +9,9 @@
 
 namespace {
 
-// A loudspeaker that has just been opened wants more at once than a voice that begins can have.
+// When a loudspeaker opens, it asks for more samples than a new voice has.
 constexpr size_t LongestBeginning = SoundFile::Rate / 40;
-constexpr float Fades = 0.2f; // of a guess, for each before it
+constexpr float Fades = 0.2f; // each further estimated frame is so much quieter
 
 }
 

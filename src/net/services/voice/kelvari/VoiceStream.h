@@ -10,21 +10,22 @@
 #include <mutex>
 #include <span>
 
-// One player's voice between the network, which puts in what comes, and the loudspeaker, which takes out what
-// is to be heard now: each on a thread of its own.
+// The voice of one player between the network's thread, which adds frames, and the loudspeaker's thread,
+// which takes samples.
 class VoiceStream {
 public:
     VoiceStream();
 
-    // Hears on the loudspeaker's thread what that is given.
+    // Called on the loudspeaker's thread with the samples that it gets.
     using Heard = std::function<void(std::span<const float> samples)>;
     void SetOnHeard(Heard heard);
 
-    // False for a frame that is too late, doubled or none at all.
+    // Returns false if the frame is late, a duplicate or invalid.
     bool Put(quint16 number, bool isLast, const QByteArray &frame);
-    // Whether nobody has taken anything out since the last one; while there is no loudspeaker, now and then.
+    // Whether the loudspeaker has stopped taking samples, and playback must be started. Without a
+    // loudspeaker, true only for every 50th frame.
     bool IsUnheard() { return unheard++ % 50 == 0; }
-    // Fills in the next samples, SoundFile::Rate a second. False when silence follows.
+    // Fills in the next samples, at SoundFile::Rate per second. Returns false if silence follows.
     bool Give(std::span<float> samples);
     float Loudness() const { return loudness; }
 
@@ -36,7 +37,7 @@ private:
     JitterBuffer frames;
     VoiceDecoder decoder;
     RateConverter converter;
-    std::vector<float> ready; // to be heard next
+    std::vector<float> ready; // decoded samples
     bool isSpeaking = false;
     std::atomic<quint32> unheard = 0; // frames
     std::atomic<float> loudness = 0;
