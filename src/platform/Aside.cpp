@@ -2,7 +2,7 @@
 
 #include <QThreadPool>
 
-// Qt's own threads draw: while one of them was busy here, a frame would wait.
+// Not the global thread pool: Qt also renders on it, so a frame would have to wait.
 void StartAside(std::function<void()> job)
 {
     static QThreadPool threads;

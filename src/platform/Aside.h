@@ -6,11 +6,11 @@
 
 void StartAside(std::function<void()> job);
 
-// Work that takes longer than a frame, on a thread of its own. It touches nothing of the game, which goes on:
+// Runs work that takes longer than a frame on another thread. It mustn't touch any game objects:
 //     const auto mp3 = Aside([samples] { return Encode(samples); });
 //     co_await Until(mp3);
 //     Send(mp3.get());
-// Nobody is held up by what he no longer waits for.
+// If the result isn't needed any more, nothing waits for it.
 template <class Work>
 auto Aside(Work work)
 {

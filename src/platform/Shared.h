@@ -4,7 +4,7 @@
 
 #include <typeinfo>
 
-// Shares an object that isn't part of a scene. As with a Ref, using an absent one throws.
+// A shared pointer for objects outside of scenes. Like a Ref, it throws when an empty one is used.
 template <class T>
 class Shared : public std::shared_ptr<T> {
 public:

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-// What a map holds under a key, or what stands in for a missing one:   ValueOr(icons, name, u"tokens/cup"_s)
+// The value for a key, or a default if it's missing:   ValueOr(icons, name, u"tokens/cup"_s)
 template <class Map, class Key>
 typename Map::mapped_type ValueOr(const Map &map, const Key &key, typename Map::mapped_type standard = {})
 {

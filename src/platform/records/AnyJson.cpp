@@ -4,7 +4,7 @@
 
 namespace {
 
-// Counts no further than the first mistake, where the parser ends as well.
+// Stops at the first error, as the parser will.
 bool IsWithinLimits(const std::string &json)
 {
     size_t depth = 0, values = 1;

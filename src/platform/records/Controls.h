@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <string>
 
-// Peers write control characters in texts as they are, which the parser refuses: one in somebody's name would
-// spoil the whole answer.
+// Other clients write control characters without escaping them, which the parser rejects: a single one in a
+// player's name would make the whole answer unreadable.
 inline bool IsControl(char character)
 {
     return static_cast<unsigned char>(character) < ' ' && character != '\t' && character != '\n' &&

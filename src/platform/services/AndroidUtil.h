@@ -2,7 +2,7 @@
 
 #include "NativeBridge.h"
 
-// What the game asks of Android itself. Elsewhere nothing is installed, and there is no version.
+// Functions of Android. On other systems, no app is installed, and the version is -1.
 class AndroidUtil {
 public:
     static bool IsAndroidAppInstalled(const QString &packageName)
@@ -10,14 +10,14 @@ public:
         return NativeBridge::Call(QStringLiteral("PackageManager"), QStringLiteral("getPackageInfo"),
                                   { packageName }) == packageName;
     }
-    static int GetAndroidVersion() // its API level, or -1
+    static int GetAndroidVersion() // the API level, or -1
     {
         const auto version =
             NativeBridge::Call(QStringLiteral("android.os.Build$VERSION"), QStringLiteral("SDK_INT"));
         return version ? version->toInt() : -1;
     }
     static bool HasNotificationPermission() { return Permit("checkSelfPermission") == QStringLiteral("0"); }
-    static void RequestNotificationPermission() { Permit("requestPermissions"); } // nobody waits for it
+    static void RequestNotificationPermission() { Permit("requestPermissions"); } // the result is ignored
 
 private:
     static std::optional<QString> Permit(const char *operation)

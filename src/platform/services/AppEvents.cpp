@@ -19,7 +19,7 @@ namespace {
 bool isPlayerHere = true;
 qint64 lastInput = 0; // by Clock::Passed()
 
-// On a desktop it is one of the words that the game is started with.
+// On desktops, the link is a command line argument.
 QString &Link()
 {
     static QString link = QCoreApplication::arguments().filter(u"://"_s).value(0);
@@ -29,7 +29,7 @@ QString &Link()
 constexpr int Patience = 500; // milliseconds
 constexpr qint64 LongestLink = 2000;
 
-// In this player's own folder.
+// A local socket in the player's own folder.
 QString Door()
 {
     return Files::PathOf(u"link"_s);
@@ -80,7 +80,7 @@ void AppEvents::SetLaunchLink(const QString &link)
 void AppEvents::HearLinks()
 {
     static QLocalServer door;
-    QLocalServer::removeServer(Door()); // of a game that was killed
+    QLocalServer::removeServer(Door()); // left over from a game that was killed
     QDir().mkpath(QFileInfo(Door()).path());
     door.setSocketOptions(QLocalServer::UserAccessOption);
     QObject::connect(&door, &QLocalServer::newConnection, [] {

@@ -6,21 +6,22 @@
 
 class AppEvents {
 public:
-    // Whether the window has the player's attention. After a link was opened it hasn't, until he comes back:
-    // the browser may open beside the game, and seconds later.
+    // Whether the player is using the game. Opening a link sets it to false until he returns, because the
+    // browser may open beside the game, and only after some seconds.
     static bool IsPlayerHere();
     static void SetPlayerHere(bool here);
-    static qint64 SecondsOfRest(); // since he has last moved the mouse or pressed anything
+    static qint64 SecondsOfRest(); // since the last input
     static void NoteInput();
 
     static void Quit();
-    static inline std::function<void()> quitter; // takes its place in tests
-    // The link that the game was started with, once.
+    static inline std::function<void()> quitter; // replaces it in tests
+    // The link that the game was started with. Can be taken once.
     static QString TakeLaunchLink();
-    static QString LaunchLink(); // without taking it
+    static QString LaunchLink(); // without removing it
     static void SetLaunchLink(const QString &link);
-    // Further links, while the game runs: a second start hands its own over, and ends when that succeeds.
+    // Links that are opened while the game runs. They start a second process, which passes the link on and
+    // exits.
     static inline std::function<void(const QString &link)> onLink;
     static void HearLinks();
-    static bool HandOver(const QString &link); // false where no game runs
+    static bool HandOver(const QString &link); // false if no game is running
 };

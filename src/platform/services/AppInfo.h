@@ -4,7 +4,7 @@
 
 enum class Platform { Desktop, Android, Ios };
 
-// What this game calls itself.
+// The game's name, version and platform.
 class AppInfo {
 public:
     static QString Version() { return QStringLiteral("1.0.0"); }
@@ -15,6 +15,6 @@ public:
 #elif defined Q_OS_IOS
     static inline Platform platform = Platform::Ios;
 #else
-    static inline Platform platform = Platform::Desktop; // tests play the others
+    static inline Platform platform = Platform::Desktop; // tests also use the others
 #endif
 };

@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int SampleBytes = 2;
-constexpr int Piece = 16 * 1152; // samples of each channel that are encoded at once
+constexpr int Piece = 16 * 1152; // samples per channel that are encoded at once
 
 struct Format {
     int channels = 0, rate = 0;
@@ -43,13 +43,13 @@ public:
             throw std::runtime_error("no such quality");
     }
 
-    // Up to `Piece` samples of each channel; the rest of the sound for none.
+    // Adds up to `Piece` samples per channel. An empty span completes the sound.
     void Add(std::span<const qint16> samples)
     {
         const int count = int(samples.size()) / channels;
         if (count == 0)
             return Keep(lame_encode_flush(lame.get(), room.data(), int(room.size())));
-        auto *first = const_cast<qint16 *>(samples.data()); // it isn't changed
+        auto *first = const_cast<qint16 *>(samples.data()); // LAME doesn't change it
         Keep(channels == 1
                  ? lame_encode_buffer(lame.get(), first, first, count, room.data(), int(room.size()))
                  : lame_encode_buffer_interleaved(lame.get(), first, count, room.data(), int(room.size())));
@@ -67,7 +67,7 @@ private:
 
     int channels;
     std::unique_ptr<lame_global_flags, decltype(&lame_close)> lame{ lame_init(), lame_close };
-    std::vector<unsigned char> room = std::vector<unsigned char>(Piece * 5 / 4 + 7200); // as LAME asks for
+    std::vector<unsigned char> room = std::vector<unsigned char>(Piece * 5 / 4 + 7200); // required by LAME
 };
 
 bool WriteFile(const QByteArray &content, const QString &path)

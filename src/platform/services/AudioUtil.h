@@ -6,14 +6,14 @@
 #include <span>
 #include <vector>
 
-// Makes sound files of samples, which are as loud as 1: one for each channel, then the next. What fails is
-// logged, and gives nothing.
+// Creates sound files from samples between -1 and 1, with interleaved channels. Errors are logged, and the
+// result is then empty.
 class AudioUtil {
 public:
     static constexpr int HeaderSize = 44; // of a WAV file
-    static constexpr int Quality = 48;    // of an MP3: thousands of bits a second
+    static constexpr int Quality = 48;    // of an MP3, in kbit/s
 
-    static QByteArray WriteSamples(std::span<const float> samples); // in 16 bits; louder ones are cut off
+    static QByteArray WriteSamples(std::span<const float> samples); // 16-bit samples; louder ones are clipped
     static QByteArray ToWavFile(const QByteArray &pcm, int channels, int samplingRate);
     static QByteArray FromWavToMp3(const QByteArray &wav, int quality = Quality);
     static QByteArray ToWavData(std::span<const float> samples, int channels, int samplingRate);
@@ -27,13 +27,13 @@ public:
     static std::vector<float> TrimSilence(std::span<const float> samples, float threshold);
 };
 
-// Brings samples of one channel to another rate, piece by piece.
+// Converts one channel to another sample rate, piece by piece.
 class RateConverter {
 public:
     RateConverter(int from, int to) : step(double(from) / to) {}
     std::vector<float> Next(std::span<const float> samples);
 
 private:
-    double step = 1, place = 0; // of the next one, counted from the first of the coming piece
+    double step = 1, place = 0; // position of the next sample in the coming piece
     float last = 0;
 };

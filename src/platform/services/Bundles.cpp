@@ -9,10 +9,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr qint64 Largest = 64 << 20; // unpacked
-constexpr qsizetype Block = 512;     // a head, and what each file is filled up to
+constexpr qint64 Largest = 64 << 20; // uncompressed
+constexpr qsizetype Block = 512;     // the size of headers; files are padded to a multiple of it
 
-// Where a file's head has what.
+// Offsets in the header of a tar file.
 constexpr qsizetype NameLength = 100, SizeAt = 124, SizeLength = 12, KindAt = 156;
 
 Bundles::Files &Added()
@@ -39,14 +39,14 @@ Bundles::Files Bundles::Open(const QByteArray &bundle)
     for (qsizetype at = 0; at + Block <= all.size();) {
         const QByteArray head = all.mid(at, Block);
         const QByteArray name = TextAt(head, 0, NameLength);
-        if (name.isEmpty()) // the end
+        if (name.isEmpty()) // end of the archive
             break;
         bool fine = false;
         const qlonglong size = TextAt(head, SizeAt, SizeLength).trimmed().toLongLong(&fine, 8);
         at += Block;
         if (!fine || size < 0 || size > all.size() - at)
             throw std::runtime_error("the bundle is damaged");
-        if (head[KindAt] == '0' || head[KindAt] == '\0') // a plain file
+        if (head[KindAt] == '0' || head[KindAt] == '\0') // a regular file
             files.emplace(QString::fromUtf8(name), all.mid(at, size));
         at += (size + Block - 1) / Block * Block;
     }

@@ -5,17 +5,16 @@
 
 #include <map>
 
-// What the game loads while it runs: pictures, sounds and texts, packed as a .tar.gz. Nothing in it is
-// program.
+// Pictures, sounds and texts that are downloaded while the game runs, as a .tar.gz. They contain no code.
 class Bundles {
 public:
-    using Files = std::map<QString, QByteArray>; // by their paths in it
+    using Files = std::map<QString, QByteArray>; // by path
 
-    // Throws when it is cut, damaged or too large.
+    // Throws if it is incomplete, damaged or too large.
     static Files Open(const QByteArray &bundle);
 
-    // From now on the game finds a picture ("avatars/50") or sound ("sounds/spring") under this name, before
-    // one of its own.
+    // Makes a picture ("avatars/50") or sound ("sounds/spring") available under this name. It replaces a
+    // built-in one.
     static void Add(const QString &name, const QByteArray &content);
-    static QByteArray Find(const QString &name); // null for an unknown one
+    static QByteArray Find(const QString &name); // null if unknown
 };

@@ -7,7 +7,7 @@
 #include <memory>
 #include <optional>
 
-// The push service that phones bring along, Firebase Cloud Messaging. A desktop has none.
+// Firebase Cloud Messaging, the push service of phones. Desktops have none.
 class CloudMessaging {
 public:
     struct Notification {
@@ -17,7 +17,7 @@ public:
     struct Message {
         std::map<QString, QString> Data;
         std::optional<CloudMessaging::Notification> Notification;
-        bool NotificationOpened = false; // by a tap, outside the game
+        bool NotificationOpened = false; // the player has tapped it outside the game
     };
 
     virtual ~CloudMessaging() = default;
@@ -29,5 +29,5 @@ public:
     std::function<void(const QString &token)> TokenReceived;
     std::function<void(const Message &message)> MessageReceived;
 
-    static inline std::shared_ptr<CloudMessaging> DefaultInstance; // null without one
+    static inline std::shared_ptr<CloudMessaging> DefaultInstance; // null if there is none
 };

@@ -4,11 +4,11 @@
 
 #include <functional>
 
-// A service that sends the makers what has failed, on its own. Without one nothing is sent.
+// A service that reports crashes to the makers, if there is one.
 class CrashReports {
 public:
-    static inline std::function<void(const QString &player)> identify; // whose game it is
-    static inline std::function<void()> close;                         // it sends nothing more in this run
+    static inline std::function<void(const QString &player)> identify; // sets the player's id
+    static inline std::function<void()> close; // stops reporting for the rest of this run
 
     static void Identify(const QString &player)
     {

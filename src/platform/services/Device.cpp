@@ -25,7 +25,7 @@ QString Device::Id()
     return id;
 }
 
-// An account hangs on it, so what can't be read isn't replaced either.
+// An unreadable id isn't replaced: the player's account would be lost.
 QString Device::IdIn(const QString &path)
 {
     QFile known(path);
@@ -36,7 +36,7 @@ QString Device::IdIn(const QString &path)
     QString id = read();
     if (!id.isEmpty())
         return id;
-    QLockFile first(path + u".lock"_s); // two games may begin at the same moment
+    QLockFile first(path + u".lock"_s); // two games may start at the same time
     first.tryLock(1000);
     id = read();
     if (!id.isEmpty())
@@ -79,7 +79,7 @@ bool Device::IsOnline(const QUrl &server)
     });
 }
 
-// Neither the player's name for his machine nor anything else that is his.
+// Contains nothing personal, not even the machine's name.
 Device::Facts Device::About()
 {
     return { .model = QSysInfo::currentCpuArchitecture(),

@@ -5,18 +5,17 @@
 
 #include <optional>
 
-// What the game may know of the machine.
+// Information about the device.
 class Device {
 public:
-    // Stays the same for this device, also after the preferences are wiped. It serves as a password: never
-    // log it.
+    // Stays the same even if the preferences are deleted. It works as a password: never log it.
     static QString Id();
-    static QString IdIn(const QString &path); // where it is kept
+    static QString IdIn(const QString &path); // of the file that stores it
     static QString TimeZoneText();            // "+03:30"
-    static QString GetMacAddress();           // of the first cable that is in use, "001A2B3C4D5E"
-    // Some way leads to this server. One on this machine is always near.
+    static QString GetMacAddress();           // of the first connected network adapter, "001A2B3C4D5E"
+    // Whether there is a network connection to this server. A server on this machine can always be reached.
     static bool IsOnline(const QUrl &server);
-    static inline std::optional<bool> hasNetwork; // what tests say about that
+    static inline std::optional<bool> hasNetwork; // overrides the result in tests
 
     struct Facts {
         QString model;

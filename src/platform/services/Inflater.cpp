@@ -49,7 +49,7 @@ QByteArray Inflater::Open(const QByteArray &piece, qint64 most)
         output.append(buffer.constData(), buffer.size() - stream->avail_out);
         whole = result == Z_STREAM_END;
         if (result == Z_BUF_ERROR || (result == Z_OK && !stream->avail_in && stream->avail_out))
-            break; // the rest comes with the next piece
+            break; // continues with the next piece
         if (result != Z_OK && !whole)
             throw std::runtime_error("the packed answer is damaged");
         if (output.size() > most)

@@ -4,21 +4,21 @@
 
 #include <memory>
 
-// Opens the packed body of an answer, piece by piece.
+// Decompresses an HTTP response, piece by piece.
 class Inflater {
 public:
-    // "gzip", or "deflate", which servers send with and without the header that it should have.
+    // "gzip" or "deflate". Servers send the latter with or without its header.
     explicit Inflater(const QByteArray &encoding);
     static bool Knows(const QByteArray &encoding);
 
-    // What the piece yields. Throws std::runtime_error when it is damaged or yields more than `most` bytes.
+    // Decompresses a piece. Throws std::runtime_error if it is damaged, or larger than `most` bytes.
     QByteArray Open(const QByteArray &piece, qint64 most);
     bool IsWhole() const { return whole; }
 
 private:
     struct Stream;
     std::shared_ptr<Stream> stream;
-    QByteArray first; // the bytes that tell which header there is
+    QByteArray first; // kept until they show which header is used
     bool isGZip;
     bool whole = false;
 };

@@ -19,15 +19,15 @@ using Notification = LocalNotifications::Notification;
 
 namespace {
 
-constexpr int Patience = 500; // milliseconds, for the desktop
+constexpr int Patience = 500; // milliseconds to wait for the desktop
 constexpr qint64 Later = 60 * 60 * 1000;
 const QString Place = u"reminders.json"_s;
 
-// A file of its own: the desktop's short start must not need the player's preferences, which one game alone
-// can have.
+// Not stored in the preferences: those are locked while a game runs, and the short start for a reminder has
+// to read this.
 struct Reminders {
     std::vector<Notification> waiting;
-    std::map<int, quint32> shown; // under which numbers the desktop has them
+    std::map<int, quint32> shown; // by id, with the number that the desktop has given
     bool wanted = true;
     bool farsi = false;
 
@@ -84,7 +84,7 @@ void Start(const QString &program, const QStringList &arguments)
     QProcess process;
     process.setProgram(program);
     process.setArguments(arguments);
-    process.setStandardErrorFile(QProcess::nullDevice()); // it complains where nobody has logged in
+    process.setStandardErrorFile(QProcess::nullDevice()); // it prints errors if there is no user session
     process.startDetached();
 }
 
@@ -97,7 +97,7 @@ void Notification::Fields(FieldList &list)
     list("repeatInterval", repeatInterval);
 }
 
-// Channels are for phones, where the player can mute each.
+// Only phones have channels, which the player can mute.
 void LocalNotifications::RegisterChannel(const Channel &) {}
 
 void LocalNotifications::Post(const Notification &notification)
@@ -156,7 +156,8 @@ void LocalNotifications::SetFarsi(bool farsi)
         Change([farsi](Reminders &reminders) { reminders.farsi = farsi; });
 }
 
-// One that was missed several times comes once. It keeps its hour when the clocks change.
+// A repeated reminder that was missed several times is shown once. It keeps its time of day if summer time
+// begins or ends.
 void LocalNotifications::ShowDue()
 {
     const QTimeZone zone = Clock::Zone();
@@ -172,7 +173,7 @@ void LocalNotifications::ShowDue()
             if (number)
                 reminders.shown[each.id] = number;
             else if (reminders.wanted && each.repeatInterval == 0)
-                each.fireTime = now + Later; // nobody has shown it
+                each.fireTime = now + Later; // it couldn't be shown
             while (each.repeatInterval > 0 && isDue(each))
                 each.fireTime = QDateTime::fromMSecsSinceEpoch(each.fireTime, zone)
                                     .addDays(each.repeatInterval)
@@ -182,7 +183,8 @@ void LocalNotifications::ShowDue()
     });
 }
 
-// Where there is no systemd, nothing happens. A reminder that has been handed over before has its timer.
+// Schedules the next reminder with systemd, if available. If that was already done, systemd rejects the
+// duplicate timer.
 void LocalNotifications::HandOver()
 {
     const Reminders reminders = Read();

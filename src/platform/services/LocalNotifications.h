@@ -4,8 +4,8 @@
 
 #include <functional>
 
-// Reminds the player on his desktop when the time comes. While the game is closed the desktop starts it for a
-// moment, where it can; else what was due comes with the next start.
+// Reminders on the player's desktop. While the game is closed, the desktop starts it for a moment to show
+// them; if it can't, they are shown at the next start.
 class LocalNotifications {
 public:
     struct Channel {
@@ -13,14 +13,14 @@ public:
         QString id, name, description;
     };
     struct Notification {
-        int id = 0; // a later one takes the place of an earlier one
+        int id = 0; // replaces an earlier one with the same id
         QString channel = "";
         QString title = "", text = "";
-        QString titleFa = "", textFa = ""; // in Persian, if it has them
+        QString titleFa = "", textFa = ""; // in Persian, if available
         QString smallIcon = "";
         QString largeIcon = "";
         qint64 fireTime = 0;    // milliseconds since 1970
-        int repeatInterval = 0; // days; 0 for once
+        int repeatInterval = 0; // days; 0 for no repetition
 
         void Fields(FieldList &list);
     };
@@ -28,20 +28,20 @@ public:
 
     static void RegisterChannel(const Channel &channel);
     static void Post(const Notification &notification);
-    static void Cancel(int id); // before it is due
+    static void Cancel(int id); // if it hasn't been shown yet
     static void CancelAll();
-    static void Remove(int id); // from the desktop
+    static void Remove(int id); // removes it from the desktop
     static Status CheckStatus(int id);
 
-    // The player's own switch. What becomes due while it is off is lost.
+    // The player's setting. Reminders that are due while it is off are dropped.
     static bool AreWanted();
     static void SetWanted(bool wanted);
 
-    static void SetFarsi(bool farsi); // in which language they are shown
+    static void SetFarsi(bool farsi); // the language in which they are shown
     static void ShowDue();
-    static void HandOver(); // to the desktop, when the game ends
+    static void HandOver(); // schedules the next one when the game ends
 
-    // Take the place of the desktop in tests. The first gives the number under which it is shown.
+    // Replace the desktop in tests. `shower` returns the notice's number.
     static inline std::function<quint32(const Notification &notification)> shower;
     static inline std::function<void(const QString &program, const QStringList &arguments)> starter;
 };

@@ -6,7 +6,7 @@
 #include <cstdio>
 #include <cstring>
 
-// Sound libraries read from it as from a file.
+// Lets sound libraries read from memory as from a file.
 struct MemoryReader {
     QByteArray content = {};
     qsizetype position = 0;
@@ -19,7 +19,7 @@ struct MemoryReader {
         return count;
     }
 
-    // `from` is SEEK_SET, SEEK_CUR or SEEK_END. Gives the new position, or -1 outside the content.
+    // `from` is SEEK_SET, SEEK_CUR or SEEK_END. Returns the new position, or -1 if it's invalid.
     qsizetype Seek(qsizetype offset, int from)
     {
         const qsizetype target = offset + (from == SEEK_CUR   ? position

@@ -25,7 +25,7 @@ struct Script {
 };
 std::optional<Script> script;
 
-// One who listens, at a rate of his own.
+// A listener with its own sample rate.
 struct Ear {
     Ear(Microphone::Heard heard, int rate) : heard(std::move(heard)), rate(rate) {}
     ~Ear();
@@ -36,7 +36,7 @@ struct Ear {
 };
 std::vector<std::weak_ptr<Ear>> ears;
 
-// The device while somebody listens.
+// The device, which is open while there are listeners.
 struct Source {
     std::unique_ptr<InputDevice> device = nullptr;
     int rate = 0;
@@ -50,7 +50,7 @@ Ear::~Ear()
         Microphone::Stop();
 }
 
-// Whoever hears may end it, for himself or for all.
+// Listeners may stop listening, or close the device, in their callback.
 void Hear(const std::weak_ptr<Source> &from, const std::vector<float> &samples)
 {
     const auto heard = from.lock();
@@ -162,7 +162,7 @@ Microphone::Listening Microphone::Listen(int rate, Heard heard)
     Stop();
     if (!Open(rate))
         return nullptr;
-    for (const auto &each : ears) { // also those from before it was pulled out
+    for (const auto &each : ears) { // also listeners of a device that was unplugged
         if (const auto listens = each.lock())
             listens->converter.emplace(source->rate, listens->rate);
     }

@@ -5,27 +5,27 @@
 #include <span>
 #include <vector>
 
-// What the player says, in one channel, as loud as 1. It is heard on the main thread, by any number of
-// listeners at once, and by nobody before the player has said yes.
+// The player's voice: one channel, with samples between -1 and 1. Any number of listeners get it on the main
+// thread, once the player has allowed it.
 class Microphone {
 public:
     using Heard = std::function<void(std::span<const float> samples)>;
-    using Listening = std::shared_ptr<void>; // for as long as it is kept
+    using Listening = std::shared_ptr<void>; // listening ends when it is destroyed
 
     static bool Exists();
-    static int LowestRate(); // of the device; 0 without one
+    static int LowestRate(); // of the device; 0 if there is none
     static bool IsAllowed();
-    static void AskToAllow(std::function<void(bool allowed)> answered); // at once when he has said yes before
+    static void AskToAllow(std::function<void(bool allowed)> answered); // at once if he has agreed before
 
-    // Null without a device or a yes.
+    // Null if there is no device, or if it isn't allowed.
     static Listening Listen(int rate, Heard heard);
-    static bool IsOpen(); // not any more when it has been pulled out, until somebody listens anew
-    static void Stop();   // for everybody
+    static bool IsOpen(); // false after it was unplugged, until the next Listen()
+    static void Stop();   // for all listeners
 
-    // Takes the place of the device in tests: silence follows these samples. A rate of 0 is a machine without
-    // one.
+    // Replaces the device in tests: delivers these samples, and then silence. A rate of 0 means that there is
+    // no device.
     static void Script(std::vector<float> samples, int rate);
 
-    // How the game asks the player. Where it can't, the answer is no.
+    // Asks the player for permission. If unset, the answer is no.
     static inline std::function<void(std::function<void(bool yes)> answered)> question;
 };

@@ -37,7 +37,7 @@ Mp3Stream::Mp3Stream(const QByteArray &content) : decoder(std::make_unique<Decod
         mpg123_scan(handle) == MPG123_OK;
     if (!opens)
         throw std::runtime_error("not an MP3 sound");
-    // It stays as it began: a sound that changes its rate on the way is brought to this one.
+    // Fixes the output format: if the rate changes within the file, it is converted.
     mpg123_format_none(handle);
     mpg123_format(handle, found, channels, MPG123_ENC_FLOAT_32);
     rate = int(found);

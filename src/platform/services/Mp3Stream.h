@@ -5,17 +5,17 @@
 #include <memory>
 #include <span>
 
-// Reads an MP3 sound from memory as a stream of samples, as loud as 1: one for each channel, then the next.
+// Decodes an MP3 from memory to samples between -1 and 1, with interleaved channels.
 class Mp3Stream {
 public:
-    explicit Mp3Stream(const QByteArray &content); // throws when it is none
+    explicit Mp3Stream(const QByteArray &content); // throws if it isn't an MP3
     ~Mp3Stream();
 
     int Channels() const { return channels; }
-    int Rate() const { return rate; }        // of each channel, a second
-    qint64 Length() const { return length; } // bytes of all samples
+    int Rate() const { return rate; }        // samples per second and channel
+    qint64 Length() const { return length; } // of all samples, in bytes
 
-    // How many came; fewer than asked for only at the end.
+    // Returns the number of samples; fewer than requested only at the end.
     size_t Read(std::span<float> samples);
 
 private:

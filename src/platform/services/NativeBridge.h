@@ -6,21 +6,21 @@
 #include <functional>
 #include <optional>
 
-// What a phone's own code does for the game, such as the plug-ins of its stores: each has operations that the
-// game calls, and events that it tells. A desktop has none of them.
+// Access to native code on a phone, such as the plug-ins of app stores. Each has operations that the game can
+// call, and events. Desktops have none.
 class NativeBridge {
 public:
-    // Answers an operation.
+    // Handles a call.
     using Plugin = std::function<QString(const QString &operation, const QStringList &values)>;
     using Listener = std::function<void(const QString &event, const QString &value)>;
 
     static bool Has(const QString &plugin);
-    // The plug-in's answer; nothing where there is no such plug-in.
+    // The plug-in's answer; empty if it doesn't exist.
     static std::optional<QString> Call(const QString &plugin, const QString &operation,
                                        const QStringList &values = {});
-    static void Listen(const QString &plugin, Listener listener); // in place of an earlier one
+    static void Listen(const QString &plugin, Listener listener); // replaces the previous listener
 
-    // --- for the phone's side, and for tests
-    static void Add(const QString &name, Plugin plugin); // an empty one takes it away
+    // --- for native code and tests
+    static void Add(const QString &name, Plugin plugin); // an empty one removes it
     static void Tell(const QString &plugin, const QString &event, const QString &value = {});
 };

@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 
 bool OpenUrl::Open(const QUrl &url)
 {
-    static const QStringList known{ u"https"_s,  u"http"_s,  u"mailto"_s, u"market"_s, // and the stores
+    static const QStringList known{ u"https"_s,  u"http"_s,  u"mailto"_s, u"market"_s, // and app stores
                                     u"bazaar"_s, u"myket"_s, u"sibapp"_s };
     if (!url.isValid() || !known.contains(url.scheme().toLower())) {
         qWarning("a link of an unknown kind isn't opened");

@@ -6,8 +6,9 @@
 
 class OpenUrl {
 public:
-    // Web pages, mail and app stores, in the program that the player uses for them; false for anything else.
+    // Opens web pages, mail links and app stores in the player's default program. Returns false for all other
+    // links.
     static bool Open(const QUrl &url);
-    // Takes the place of the player's programs in tests.
+    // Replaces it in tests.
     static inline std::function<bool(const QUrl &)> opener;
 };

@@ -23,36 +23,36 @@ enum Kind { Whole, Decimal, Words };
 struct Entry {
     Kind kind;
     double number;
-    QString text; // what it looked like
-    bool saved;   // travels with the player
+    QString text; // the original text of a number
+    bool saved;   // part of the save that is uploaded
 
     bool operator==(const Entry &) const = default;
 };
 
-constexpr int LongestLog = 100; // pages: a nearly full disk has no room for more
+constexpr int LongestLog = 100; // pages; limited, because a nearly full disk has no room for more
 
-// Moves what the log has gathered into the file and begins the log anew: all that has to wait for the disk.
+// Moves the contents of the log to the database file. Only this has to wait for the disk.
 void Tidy(const QString &path)
 {
     sqlite3_exec(OpenSqlite(path).get(), "PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
 }
 
-// Reads come from memory. At the end of a frame its changes go to the file as one, where the system keeps
-// them even when the game is killed in the next moment; only a power cut can take the last ones.
+// Values are read from memory. At the end of each frame, all changes are written in one transaction. They
+// survive a crash of the game; only a power failure can lose the latest ones.
 class Store {
 public:
     explicit Store(const QString &place) : log{ place }
     {
         if (place.isEmpty())
             return;
-        // The system lets go of this lock however the game ends.
+        // The system releases this lock even if the game crashes.
         lock = OpenSqlite(place + u".lock"_s);
         taken = sqlite3_exec(lock.get(), "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr) == SQLITE_BUSY;
         if (!Read() && IsDamaged() && !taken) {
             SetAside(place);
             Read();
         }
-        // What is there and can't be read now is no reason to write over it.
+        // Never overwrite a file that exists but can't be read.
         isClosed = taken || (!remove && QFileInfo(place).size() > 0);
         isKept = remove && !taken;
         if (!isKept)
@@ -108,7 +108,7 @@ private:
         return SQLITE_OK;
     }
 
-    // Rather than locked, or on a full disk.
+    // As opposed to locked, or a full disk.
     bool IsDamaged() const
     {
         const int error = sqlite3_errcode(database.get());
@@ -167,7 +167,7 @@ private:
             return;
         bool isWritten = WriteAll();
         if (!isWritten) {
-            MoveLog(); // whose place on a full disk can then be used again
+            MoveLog(); // makes its space available again on a full disk
             isWritten = WriteAll();
         }
         if (isWritten)
@@ -183,7 +183,7 @@ private:
             sqlite3_wal_checkpoint_v2(database.get(), nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
     }
 
-    // All changes or none of them. Where there was no room for the file itself, there may be by now.
+    // Writes all changes or none. Creates the file if the disk was too full for that before.
     bool WriteAll()
     {
         if ((remove || Read()) && Run("BEGIN IMMEDIATE") && WriteChanges() && Run("COMMIT"))
@@ -242,7 +242,7 @@ private:
         std::future<void> tidying = {};
     };
 
-    QSet<QString> changed; // since the file was last written
+    QSet<QString> changed; // since the last successful write
     bool isClosed = false;
     std::string problem;
     SqliteDatabase lock, database;
@@ -372,7 +372,7 @@ bool Preferences::AreKept()
     return TheStore().isKept;
 }
 
-// What a tap writes between two frames is kept at the end of the second.
+// Changes made by input events, between two frames, are written at the end of the next frame.
 Task Preferences::UntilKept()
 {
     co_await NextFrame();

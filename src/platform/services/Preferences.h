@@ -6,15 +6,14 @@
 
 class Task;
 
-// What the player's device remembers: whole numbers, decimal numbers and texts under case-sensitive keys.
-// What is written in one frame is kept as one: however the game ends, the file holds all of it or nothing. So
-// what belongs together, a price and what it buys, only has to be written without a wait between.
-// The file belongs to its owner alone.
+// The device's storage: integers, floats and texts, by case-sensitive keys. All changes of a frame are saved
+// in one transaction, even if the game is killed. So values that belong together, such as a price and the
+// purchased item, must be written without a co_await in between. Only the user can read the file.
 class Preferences {
 public:
     static int Int(const QString &key, int standard = 0);
     static float Float(const QString &key, float standard = 0);
-    // A number that was stored as a text, "0012", is that text.
+    // A number that was saved as the text "0012" is returned like that.
     static QString Text(const QString &key, const QString &standard = {});
     static bool Has(const QString &key);
 
@@ -22,8 +21,8 @@ public:
     static void SetFloat(const QString &key, float value);
     static void SetText(const QString &key, const QString &value);
 
-    // For what travels with the player to his other devices. It keeps what the value looked like beside what
-    // it is: Int gives 12, Text gives "0012".
+    // For values in the save that is uploaded to the server. They keep their original text: Int returns 12,
+    // Text returns "0012".
     static void SaveInt(const QString &key, int value, const QString &original);
     static void SaveFloat(const QString &key, float value, const QString &original);
     static void SaveText(const QString &key, const QString &value);
@@ -32,16 +31,16 @@ public:
     static void Remove(const QString &key);
     static void RemoveAll();
 
-    // False while the disk is full or the file can't be used. What is written then follows as soon as it can.
+    // False if the disk is full, or the file can't be written. Changes are then written as soon as possible.
     static bool AreKept();
-    // Lasts until what has been written so far is on the disk.
+    // Waits until all changes so far are saved.
     static Task UntilKept();
-    // Another game that is running has them: this one can only read.
+    // Another running game has locked the file, so this one can only read it.
     static bool AreTaken();
     static void EndFrame();
     // Waits until everything is on the disk.
     static void Flush();
 
-    // Where they are kept, before the first use; tests keep theirs in memory (an empty path).
+    // Sets the file, before the first use. With an empty path, tests store everything in memory.
     static void Open(const QString &path);
 };

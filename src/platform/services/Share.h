@@ -3,8 +3,7 @@
 #include "Clipboard.h"
 #include "NativeBridge.h"
 
-// Hands a text to another program that the player chooses. A desktop has no such choice: there it waits on
-// the clipboard.
+// Shares a text with another program. On desktops, it is copied to the clipboard instead.
 class Share {
 public:
     static void Text(const QString &text)

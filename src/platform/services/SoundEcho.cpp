@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr size_t Most = SoundFile::Rate; // when nobody takes it
+constexpr size_t Most = SoundFile::Rate; // limit if nobody takes the samples
 
 }
 

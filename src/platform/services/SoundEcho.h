@@ -6,17 +6,17 @@
 #include <span>
 #include <vector>
 
-// Keeps what the loudspeaker is given, for whoever has to take it out of what the microphone hears.
+// Records what the loudspeaker plays, so that it can be removed from the microphone's signal.
 class SoundEcho {
 public:
     SoundEcho();
     ~SoundEcho();
     SoundEcho(const SoundEcho &) = delete;
 
-    // What has come since the last time: one channel, SoundFile::Rate samples a second.
+    // The samples since the last call: one channel, at SoundFile::Rate.
     std::vector<float> Take();
 
-    static void Add(std::span<const qint16> samples); // two a frame, on the loudspeaker's thread
+    static void Add(std::span<const qint16> samples); // stereo, called on the loudspeaker's thread
 
 private:
     static inline std::mutex guard;

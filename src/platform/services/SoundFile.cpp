@@ -25,7 +25,7 @@ struct SoundFile::Decoder {
     MemoryReader source;
     OggVorbis_File file{};
     bool open = false;
-    std::vector<float> samples = {}; // of a WAV file
+    std::vector<float> samples = {}; // for a WAV file
 
     int ReadWav(int most)
     {
@@ -86,7 +86,7 @@ SoundFile::Piece SoundFile::Read(int frames, bool loops)
     return { channels[0], channels[mono ? 0 : 1], int(read) };
 }
 
-// The last page tells how many frames there are up to its end.
+// The header of the last page contains the total number of frames.
 float SoundFile::Seconds(const QByteArray &content)
 {
     if (IsWav(content))

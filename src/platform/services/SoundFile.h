@@ -4,17 +4,16 @@
 
 #include <memory>
 
-// Reads an Ogg Vorbis sound, or one channel as AudioUtil::ToWavFile writes it, frame by frame: two samples
-// each, left and right, as loud as 1.
+// Decodes an Ogg Vorbis sound, or a mono WAV made by AudioUtil::ToWavFile, to stereo frames between -1 and 1.
 class SoundFile {
 public:
     static constexpr int Rate = 44100;
 
-    explicit SoundFile(const QByteArray &content); // which must outlive it when it is raw data
+    explicit SoundFile(const QByteArray &content); // the content must outlive it if it is raw data
     ~SoundFile();
 
-    // Adds up to this many frames to `stereo`, each sample times the gain that `gain` gives for it.
-    // Fewer at the sound's end, unless it loops.
+    // Adds up to this many frames to `stereo`, multiplied by the result of `gain`, which is called for each.
+    // Adds fewer only at the sound's end, unless it loops.
     template <class Gain>
     int AddTo(float *stereo, int frames, bool loops, Gain gain)
     {
@@ -32,7 +31,7 @@ public:
         return done;
     }
 
-    // Of the whole sound, without decoding it.
+    // Calculated without decoding the sound.
     static float Seconds(const QByteArray &content);
 
 private:

@@ -2,8 +2,7 @@
 
 #include <QtGlobal>
 
-// An operation of the library that knows the machine's sound devices, which is loaded with the first use.
-// Null where it can't be.
+// A function of the library for sound devices, which is loaded on first use. Null if that fails.
 class SoundLibrary {
 public:
     template <class Operation>

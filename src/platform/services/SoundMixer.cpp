@@ -13,14 +13,15 @@ namespace {
 
 constexpr float Silence = -80; // decibels
 constexpr float Inaudible = 0.0001f;
-constexpr float Glide = 1 / (0.015f * SoundFile::Rate); // a 15th of a second until nothing is left to hear
+constexpr float Glide = 1 / (0.015f * SoundFile::Rate); // inaudible after a 15th of a second
 constexpr size_t MostSounds = 32;
 
-// The latest samples of the music. A reader may find some of the next ones among them, which nobody sees.
+// The latest samples of the music. Readers may see a mix of old and new ones, which doesn't matter for a
+// display.
 constexpr int Window = 128;
 std::array<std::atomic<float>, Window> latest;
 
-// Many sounds at once are pressed together rather than cut off.
+// Compresses loud samples instead of clipping them.
 float Limited(float sample)
 {
     constexpr float Free = 0.7f;
@@ -115,7 +116,7 @@ bool SoundMixer::GoesOn(Playing &each)
                             [&] { return each.gain += (target - each.gain) * Glide; }) == frames;
 }
 
-// It goes on while it is muted, or it would be late afterwards.
+// Also runs while it is muted, or it would be delayed afterwards.
 bool SoundMixer::AddLive(Playing &each, float target)
 {
     if (each.stopped && each.gain < Inaudible)

@@ -9,11 +9,10 @@
 #include <span>
 #include <vector>
 
-// Puts together what sounds at a time. Whatever becomes louder, quieter or ends early glides there: a jump
-// would click.
+// Mixes all sounds. Changes of volume are gradual, because a jump would click.
 class SoundMixer {
 public:
-    // Fills in the next samples, the same for both ears. False when there is nothing more.
+    // Fills in the next mono samples. Returns false when the sound has ended.
     using Live = std::function<bool(std::span<float> samples)>;
     struct Sound {
         quint64 id = 0;
@@ -21,22 +20,22 @@ public:
         QString group = {};
         float volume = 1;
         bool loops = false;
-        Live live = {}; // in place of a content
+        Live live = {}; // used instead of `content`
     };
 
     void Play(const Sound &sound);
     void SetVolume(quint64 id, float volume);
     void Stop(quint64 id);
-    void Pause(quint64 id, bool pauses); // it waits and then goes on from there
+    void Pause(quint64 id, bool pauses); // resumes at the same position
     void SetGroupVolume(const QString &group, float decibels);
 
-    // A loop that is muted waits and goes on when it can be heard.
+    // Muted loops are paused until they can be heard.
     bool IsAudible() const;
-    void Mix(std::span<qint16> samples); // two a frame
-    void DropShortSounds();              // nobody could hear them
+    void Mix(std::span<qint16> samples); // stereo
+    void DropShortSounds();              // if there is no sound device
 
-    // How loud the music is just now in one of 64 bands from the lowest notes to the highest, up to 1. It can
-    // be asked on any thread.
+    // The loudness of the music in one of 64 frequency bands, from low to high; at most 1. Can be called on
+    // any thread.
     static float MusicBand(int band);
 
 private:
@@ -52,6 +51,6 @@ private:
     bool AddLive(Playing &each, float target);
 
     std::vector<Playing> playing;
-    QHash<QString, float> groups; // as factors
+    QHash<QString, float> groups; // volume factors
     std::vector<float> sum, music, said;
 };

@@ -43,7 +43,7 @@ private:
         mixer.Mix(samples);
         silence = mixer.IsAudible() ? 0 : silence + qint64(samples.size()) / 2;
         if (silence > RestAfter)
-            QMetaObject::invokeMethod(this, [this] { Rest(); }, Qt::QueuedConnection); // not while it asks
+            QMetaObject::invokeMethod(this, [this] { Rest(); }, Qt::QueuedConnection); // not in its callback
     }
 
     void Rest()

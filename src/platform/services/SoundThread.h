@@ -4,8 +4,8 @@
 
 class SoundMixer;
 
-// Sound is mixed on a thread of its own, so that no frame waits for it and it goes on when a frame takes
-// long. The loudspeaker is opened with the first thing to hear and rests when there is nothing.
+// Sounds are mixed on their own thread, so that they don't delay frames, and aren't interrupted by slow ones.
+// The loudspeaker is opened for the first sound, and paused during silence.
 class SoundThread {
 public:
     static void Run(std::function<void(SoundMixer &)> job);

@@ -16,7 +16,7 @@
 
 using namespace Qt::StringLiterals;
 
-static void OpenRecordings() // Qt wants it outside of every namespace
+static void OpenRecordings() // Q_INIT_RESOURCE doesn't work inside a namespace
 {
     static bool open = false;
     if (!std::exchange(open, true))
@@ -71,8 +71,7 @@ quint64 NewId()
     return ++last;
 }
 
-// One sound as the game knows it. How long it takes is counted by the clock, so it is the same without a
-// loudspeaker.
+// A started sound. Its end is calculated from the clock, so that it doesn't depend on a sound device.
 struct Sounding {
     quint64 id = 0;
     qint64 begins = 0, ends = 0;
@@ -113,7 +112,7 @@ struct SoundSource::Voice {
     QString clip;
     float volume = 1;
     bool loops = false;
-    Recording recording; // in place of a clip of this name
+    Recording recording; // replaces a built-in clip of this name
     Sounding longOne;
     std::vector<Sounding> shortOnes;
 };

@@ -6,41 +6,41 @@
 #include <memory>
 #include <span>
 
-// One thing that makes sounds: a long one, and any number of short ones over it. A sound is known by the name
-// of its file. A machine without a sound device is silent, and no failure.
+// Plays one long sound, and any number of short ones at the same time. Sounds are named after their files.
+// Without a sound device, everything works silently.
 class SoundSource {
 public:
     explicit SoundSource(const QString &group); // "music" or "effects"
-    ~SoundSource();                             // ends the long sound; short ones ring out
+    ~SoundSource();                             // ends the long sound, but not the short ones
 
     void SetClip(const QString &clip, float volume = 1, bool loops = false);
-    // One that was made at run time: a channel of 44100 samples a second, by AudioUtil::ToWavData.
+    // Uses a sound made at run time: mono, 44100 Hz, from AudioUtil::ToWavData.
     void SetRecording(const QString &name, const QByteArray &wav);
-    void Play(); // the clip, from its beginning or from where it was paused
+    void Play(); // starts the clip, or resumes it
     void Pause();
-    void Stop(); // everything
+    void Stop(); // all sounds
     void PlayOnce(const QString &clip, float volume = 1);
-    bool IsPlaying() const; // one of its own, long or short
-    float Seconds() const;  // since the clip began
-    float Position() const; // in it, as a share
+    bool IsPlaying() const; // any of its sounds
+    float Seconds() const;  // since the clip's start
+    float Position() const; // in the clip, from 0 to 1
 
 private:
     struct Voice;
     std::unique_ptr<Voice> voice;
 };
 
-// A sound that comes about while it is heard, such as a voice.
+// A sound that is generated while it plays, such as a voice.
 class LiveSound {
 public:
-    // Fills in the next samples, SoundFile::Rate a second, for as long as it is true. It runs on a thread of
-    // its own, and may outlive this by a moment.
+    // Fills in the next samples, at SoundFile::Rate, until it returns false. Called on another thread, where
+    // it may run once more after this object was destroyed.
     using Give = std::function<bool(std::span<float> samples)>;
 
     LiveSound(const QString &group, Give give);
     ~LiveSound();
     LiveSound(const LiveSound &) = delete;
 
-    void Play(); // again whenever there may be something to hear
+    void Play(); // call it again when there is something new to play
     void SetVolume(float volume);
 
 private:
@@ -54,11 +54,11 @@ class SoundMixer;
 
 class Sounds {
 public:
-    static inline bool silent = false;                                // plays nothing aloud, for tests
-    static inline SoundMixer *listener = nullptr;                     // which then hear it by this
-    static void SetGroupVolume(const QString &group, float decibels); // -80 is silence
+    static inline bool silent = false;                                // for tests: uses no sound device
+    static inline SoundMixer *listener = nullptr;                     // mixes the sounds instead
+    static void SetGroupVolume(const QString &group, float decibels); // -80 means silence
     static float GroupVolume(const QString &group);
     static float MusicBand(int band); // see SoundMixer
-    // The last sounds that were started, heard or not, for tests.
+    // For tests: the names of the last sounds that were started.
     static QStringList TakePlayed();
 };

@@ -4,14 +4,14 @@
 
 namespace {
 
-constexpr int Patience = 1000; // milliseconds, while somebody else writes
+constexpr int Patience = 1000; // milliseconds to wait for a lock
 
 }
 
 SqliteDatabase OpenSqlite(const QString &path)
 {
     if (QFile file(path); !path.isEmpty() && file.open(QIODevice::Append))
-        file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files take them over
+        file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files inherit them
     sqlite3 *opened = nullptr;
     sqlite3_open(path.isEmpty() ? ":memory:" : QFile::encodeName(path).constData(), &opened);
     sqlite3_busy_timeout(opened, Patience);

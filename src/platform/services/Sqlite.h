@@ -12,7 +12,9 @@ struct SqliteCloser {
 using SqliteDatabase = std::unique_ptr<sqlite3, SqliteCloser>;
 using SqliteStatement = std::unique_ptr<sqlite3_stmt, SqliteCloser>;
 
-// A file of its owner alone, or one in memory when the path is empty. Its sqlite3_errcode tells how it went.
+// Opens a file that only the user can access, or a database in memory if the path is empty. Check
+// sqlite3_errcode for errors.
 SqliteDatabase OpenSqlite(const QString &path);
-// What is written then outlives the program, however that ends; only a power cut can take the last changes.
+// Uses a write-ahead log: changes survive a crash of the program; only a power failure can lose the latest
+// ones.
 bool KeepLog(const SqliteDatabase &database);

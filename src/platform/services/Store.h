@@ -6,13 +6,12 @@
 #include <memory>
 #include <vector>
 
-// The store that a phone's build comes from, where it tells what it sells and takes the money. A desktop has
-// none.
+// The app store of a phone, with its products and payments. Desktops have none.
 class Store {
 public:
     struct Definition {
-        QString id;      // the game's name for it
-        QString storeId; // and the store's
+        QString id;      // the game's id
+        QString storeId; // the store's id
     };
     struct Product : Definition {
         QString title;
@@ -21,7 +20,7 @@ public:
         double price = 0;
         QString currency;
     };
-    // What has been paid: it comes again at every start until it is confirmed.
+    // A paid order. It is reported at each start until it is confirmed.
     struct Order {
         std::vector<Definition> items;
         QString transactionId;
@@ -32,7 +31,7 @@ public:
         QString details;
     };
 
-    // What the store tells, on the main thread.
+    // The store's events, called on the main thread.
     struct Listener {
         std::function<void(const QString &reason)> disconnected;
         std::function<void(const std::vector<Product> &products)> productsFetched;
@@ -49,7 +48,7 @@ public:
     virtual void FetchPurchases() = 0;
     virtual void Confirm(const Order &order) = 0;
 
-    // "GooglePlay" or "AppleAppStore"; null where there is no such store.
+    // "GooglePlay" or "AppleAppStore"; null if it isn't available.
     static std::shared_ptr<Store> Open(const QString &name) { return opener ? opener(name) : nullptr; }
     static inline std::function<std::shared_ptr<Store>(const QString &name)> opener;
 };

@@ -14,9 +14,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int Patience = 30'000; // milliseconds without anything new
+constexpr int Patience = 30'000; // milliseconds without any progress
 
-// Other contents, such as lists of further addresses, could make the decoder open files of this device.
+// Only real video files: with others, such as playlists, the decoder could be made to open local files.
 bool IsFilm(const QByteArray &content)
 {
     return content.mid(4, 4) == "ftyp" || content.startsWith("\x1A\x45\xDF\xA3");
@@ -34,10 +34,10 @@ decltype(&OpenFilmDevice) Opener()
 
 }
 
-// Belongs to the thread of films, but for what says so.
+// Used on the video thread, except for atomic members.
 struct FilmShowing {
     std::unique_ptr<FilmDevice> device;
-    std::atomic<bool> isWaiting = false; // a picture, for the main thread
+    std::atomic<bool> isWaiting = false; // a frame hasn't been shown yet
 };
 
 namespace {
@@ -159,7 +159,7 @@ void Video::Decode(const QByteArray &film)
     if (!IsFilm(film))
         return events.failed(u"that is no film"_s);
 
-    // What the device tells is passed on while this film is shown.
+    // Forwards the device's events to the main thread, unless this video was closed.
     const auto passOn = [mine = std::weak_ptr(audience)](auto job) {
         MainThread::Post([mine, job] {
             if (!mine.expired())
@@ -178,7 +178,7 @@ void Video::Decode(const QByteArray &film)
             },
         .pictured =
             [=, this, here = showing.get()](const QImage &picture, float second) {
-                if (here->isWaiting.exchange(true)) // the game is busy: it misses one
+                if (here->isWaiting.exchange(true)) // drops frames if the game is too slow
                     return;
                 passOn([=, this] {
                     showing->isWaiting = false;

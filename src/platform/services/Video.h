@@ -10,23 +10,23 @@
 class FilmDevice;
 struct FilmShowing;
 
-// Plays one film, picture by picture, for whoever shows them: Qt's own video output needs a graphics card. It
-// is fetched whole and decoded on a thread of its own. Nothing is told, fetched or heard any more once this
-// is closed or gone.
+// Plays a video by delivering its frames as images, because Qt's video output needs a graphics card. The file
+// is downloaded first, and decoded on another thread. After Close() or destruction, no event is raised any
+// more.
 class Video {
 public:
     struct Events {
         std::function<void()> prepared;
         std::function<void(const QImage &picture)> pictured;
-        std::function<void()> ended; // after each round
+        std::function<void()> ended; // after each repetition
         std::function<void(const QString &why)> failed;
     };
 
     explicit Video(Events events);
     ~Video();
 
-    void Open(const QUrl &url);        // in place of the one before
-    void Open(const QByteArray &film); // that is here already
+    void Open(const QUrl &url);        // replaces the previous video
+    void Open(const QByteArray &film); // if it is already in memory
     void Close();
     void Play();
     void Pause();
@@ -39,10 +39,10 @@ public:
     bool IsPrepared() const { return isPrepared; }
     bool IsPlaying() const { return isPlaying; }
     bool HasSound() const { return hasSound; }
-    float Seconds() const { return seconds; } // the whole; 0 before it is prepared
+    float Seconds() const { return seconds; } // total length; 0 until it is prepared
     float Time() const { return time; }
 
-    // Where its decoder stands, if not beside the program.
+    // The path of its decoder library, if it isn't beside the program.
     static inline QString library;
 
 private:
@@ -54,7 +54,7 @@ private:
 
     const Events events;
     std::shared_ptr<FilmShowing> showing;
-    std::shared_ptr<const void> audience; // gone with the film: nobody hears what it still says
+    std::shared_ptr<const void> audience; // expires when the video is closed, so that late events are dropped
     Web::Call download;
     bool isPrepared = false, isPlaying = false, hasSound = false, loops = false;
     float seconds = 0, time = 0, speed = 1, volume = 1;

@@ -15,8 +15,8 @@ namespace {
 
 using namespace std::chrono_literals;
 
-// What has served a request keeps its connection open, so that the next begins at once. Not for long: servers
-// hang up after five seconds or more, and another network may have taken the place of the old.
+// Keeps the connections of finished requests for the next ones. Only for some seconds: servers close them
+// after five or more, and the device may change its network.
 class SpareManagers {
 public:
     using Manager = std::unique_ptr<QNetworkAccessManager>;
@@ -32,11 +32,11 @@ public:
     void DropOld() { spares.erase(spares.begin(), spares.lower_bound(Clock::now() - Longest)); }
 
 private:
-    using Clock = std::chrono::system_clock; // goes on while the device sleeps
+    using Clock = std::chrono::system_clock; // also counts while the device sleeps
     std::multimap<Clock::time_point, Manager> spares;
 };
 
-// The thread of all requests. It begins with the first of them.
+// The thread of all requests, started with the first one.
 class WebThread {
 public:
     WebThread()
@@ -55,13 +55,13 @@ public:
         thread.wait();
     }
 
-    // Handed over whole: who lets go of it last frees it, which only this thread may do.
+    // The exchange is moved to the thread and must be deleted there, so no other reference may remain.
     void Begin(std::shared_ptr<WebExchange> exchange)
     {
         exchange->moveToThread(&thread);
         Run([this, exchange = std::move(exchange)] {
             running.insert(exchange);
-            // Queued, because it frees the object that gives the signal.
+            // Queued, because it deletes the signal's sender.
             QObject::connect(
                 exchange.get(), &WebExchange::Over, &worker,
                 [this, over = std::weak_ptr(exchange)] { End(over.lock()); }, Qt::QueuedConnection);
@@ -79,7 +79,7 @@ public:
 private:
     void End(const std::shared_ptr<WebExchange> &exchange)
     {
-        if (!exchange) // the thread ends
+        if (!exchange) // the thread has ended
             return;
         spares.Keep(exchange->TakeManager());
         running.erase(exchange);

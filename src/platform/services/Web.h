@@ -17,49 +17,49 @@ struct WebRequest {
     QUrl url;
     QList<WebHeader> headers;
     QByteArray body;
-    int wholeLimit = 0;        // milliseconds for everything; 0 has no limit
-    int headersLimit = 0;      // until the answer begins
-    int stallLimit = 0;        // between two pieces of the body
-    bool decompress = false;   // for downloads; texts of the API are opened by their reader
-    qint64 largest = 64 << 20; // bytes of the body
+    int wholeLimit = 0;        // milliseconds in total; 0 for no limit
+    int headersLimit = 0;      // until the response starts
+    int stallLimit = 0;        // between two parts of the body
+    bool decompress = false;   // for downloads; the API client decompresses its own responses
+    qint64 largest = 64 << 20; // size of the body, in bytes
 };
 
 enum class WebFailure { None, Dns, Timeout, Connection, Tls, Cancelled, Other };
 
 struct WebAnswer {
-    WebFailure failure = WebFailure::None; // None: a whole answer came, whatever its status
+    WebFailure failure = WebFailure::None; // None if a complete response was received, whatever its status
     QString reason;
     int status = 0;
     QList<WebHeader> headers;
-    QByteArray body; // empty when it went into a file
+    QByteArray body; // empty if it was saved to a file
 
-    QByteArray Header(const QByteArray &name) const; // in any letter case
+    QByteArray Header(const QByteArray &name) const; // ignores the letter case
 };
 
-// The one way to HTTP. It works on a thread of its own, so that a slow name or handshake holds up no frame.
-// Certificates are always checked; a redirect to another host carries no access token.
+// Sends all HTTP requests, on a thread of its own, so that a slow lookup or handshake doesn't delay a frame.
+// Certificates are always checked, and a redirect to another host gets no access token.
 class Web {
 public:
     using Done = std::function<void(const WebAnswer &)>;
-    using Progress = std::function<void(qint64 received, qint64 whole)>; // -1 when it isn't known
+    using Progress = std::function<void(qint64 received, qint64 whole)>; // -1 if unknown
 
-    // Names a running request; letting go of it changes nothing.
+    // Refers to a running request. Destroying it doesn't cancel the request.
     class Call {
     public:
-        void Cancel() const; // it then ends with WebFailure::Cancelled
+        void Cancel() const; // the request ends with WebFailure::Cancelled
 
     private:
         friend class Web;
         std::weak_ptr<class WebExchange> exchange;
     };
 
-    // The answer comes exactly once, on the main thread, never before this returns.
+    // `onDone` is called exactly once, on the main thread, and never before this returns.
     static Call Send(const WebRequest &request, Done onDone, Progress onProgress = nullptr);
-    // Into a file of the game's folder, which appears only when it is whole.
+    // Saves to the game's folder. The file appears only when it is complete.
     static Call Download(const WebRequest &request, const QString &file, Done onDone,
                          Progress onProgress = nullptr);
 
-    // Ends what still runs, without an answer.
+    // Ends all running requests without calling back.
     static void Close();
 
 private:

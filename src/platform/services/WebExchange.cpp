@@ -25,7 +25,7 @@ WebFailure Kind(QNetworkReply::NetworkError error)
         return WebFailure::Tls;
     case QNetworkReply::ConnectionRefusedError:
     case QNetworkReply::RemoteHostClosedError:
-    case QNetworkReply::ContentReSendError: // it closed before it answered
+    case QNetworkReply::ContentReSendError: // the server has closed the connection without an answer
     case QNetworkReply::TemporaryNetworkFailureError:
     case QNetworkReply::NetworkSessionFailedError:
     case QNetworkReply::UnknownNetworkError:
@@ -35,8 +35,8 @@ WebFailure Kind(QNetworkReply::NetworkError error)
     }
 }
 
-// The body of a request. Qt repeats a request by itself when the server hangs up before it answers, and would
-// so buy something twice; it can't when the body doesn't go back to its start.
+// If the server closes the connection before it answers, Qt repeats the request by itself, which could buy
+// something twice. A body that can't be reset prevents that.
 class OneWayBody : public QIODevice {
 public:
     explicit OneWayBody(const QByteArray &bytes) : bytes(bytes) { open(ReadOnly | Unbuffered); }
@@ -93,7 +93,7 @@ void WebExchange::Begin(std::unique_ptr<QNetworkAccessManager> connected)
     manager = std::move(connected);
     if (over)
         return;
-    if (!request.url.scheme().startsWith(u"http") || request.url.host().isEmpty()) // Qt would open files, too
+    if (!request.url.scheme().startsWith(u"http") || request.url.host().isEmpty()) // Qt opens files, too
         return Finish(WebFailure::Other, u"not a web address"_s);
     for (QTimer *timer : { &whole, &pause }) {
         timer->setSingleShot(true);
@@ -116,7 +116,7 @@ void WebExchange::Ask()
     question.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     question.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
     question.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
-    // A header of its own keeps Qt from opening the body, which it does without telling of damage.
+    // Setting this header ourselves disables Qt's decompression, which doesn't report damaged data.
     question.setRawHeader("Accept-Encoding", request.decompress ? "gzip, deflate" : "identity");
     for (const WebHeader &header : request.headers)
         question.setRawHeader(header.name, header.value);
@@ -235,8 +235,8 @@ void WebExchange::Finish(WebFailure failure, const QString &reason)
     target.reset();
     answer.failure = failure;
     answer.reason = reason;
-    emit Over(); // first, so that a request that follows finds the connection free
-    // Both callbacks go back, because only the main thread may free what they hold.
+    emit Over(); // emitted first, so that the next request can reuse the connection
+    // Both callbacks are moved to the main thread, where their captures must be destroyed.
     MainThread::Post([done = std::move(onDone), progress = std::move(onProgress),
                       answer = std::move(answer)] { done(answer); });
 }

@@ -12,7 +12,7 @@
 #include <memory>
 #include <optional>
 
-// One request with its redirects. It lives on the web's thread.
+// A request with its redirects. It lives on the web thread.
 class WebExchange : public QObject {
     Q_OBJECT
 
@@ -20,8 +20,8 @@ public:
     WebExchange(const WebRequest &request, const QString &file, Web::Done onDone, Web::Progress onProgress);
     ~WebExchange() override;
 
-    // What has to arrive once needs a new connection: one that was kept may have ended just now, and then
-    // nobody knows whether the request has arrived.
+    // If false, it needs a new connection: a reused one may just be closing, and then it's unknown whether
+    // the request has arrived.
     bool MayBeRepeated() const;
     void Begin(std::unique_ptr<QNetworkAccessManager> manager);
     std::unique_ptr<QNetworkAccessManager> TakeManager() { return std::move(manager); }
@@ -44,7 +44,7 @@ private:
     QString file;
     Web::Done onDone;
     Web::Progress onProgress;
-    // Its own for this time: a shared one would hold back the seventh request to a host.
+    // Not shared with others, because it limits parallel requests to a host to six.
     std::unique_ptr<QNetworkAccessManager> manager;
     QNetworkReply *reply = nullptr;
     std::optional<QSaveFile> target;

@@ -15,7 +15,7 @@ public:
     Projector(const QByteArray &content, const Events &events) : content(content), events(events)
     {
         player.setVideoSink(&sink);
-        if (!QMediaDevices::defaultAudioOutput().isNull()) // or the film would wait for it
+        if (!QMediaDevices::defaultAudioOutput().isNull()) // or the video would wait for it
             player.setAudioOutput(&loudspeaker);
         QObject::connect(&sink, &QVideoSink::videoFrameChanged, &player,
                          [this](const QVideoFrame &frame) { Show(frame); });
@@ -63,7 +63,7 @@ private:
     QBuffer file;
     QVideoSink sink;
     QAudioOutput loudspeaker;
-    QMediaPlayer player; // ends first
+    QMediaPlayer player; // destroyed first
     bool loops = false;
     bool isPrepared = false;
 };

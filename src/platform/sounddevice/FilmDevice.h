@@ -5,14 +5,14 @@
 
 #include <functional>
 
-// Decodes one film and plays it as time passes. It stands in the library of the loudspeaker, for the same
-// reason. It is used, and tells its events, on the thread that opens it.
+// Decodes and plays a video. It is part of the sound device's library, which is loaded only when it is
+// needed. Used on one thread, which also gets its events.
 class FilmDevice {
 public:
     struct Events {
         std::function<void(float seconds, bool hasSound)> prepared;
         std::function<void(const QImage &picture, float second)> pictured;
-        std::function<void()> ended; // after each round
+        std::function<void()> ended; // after each repetition
         std::function<void(const QString &why)> failed;
     };
 
@@ -25,6 +25,6 @@ public:
     virtual void SetLooping(bool loops) = 0;
 };
 
-// The film is the content of a file. Whether it is one is told by the events.
+// `content` is the content of a video file. If it is invalid, `failed` is called.
 extern "C" Q_DECL_EXPORT FilmDevice *OpenFilmDevice(const QByteArray &content,
                                                     const FilmDevice::Events &events);

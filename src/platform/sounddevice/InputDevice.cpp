@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int Blocks = 50; // that the device may hand over a second
+constexpr int Blocks = 50; // callbacks per second
 
 QAudioFormat FormatFor(const QAudioDevice &device, int rate)
 {
@@ -40,7 +40,7 @@ public:
 private:
     qint64 readData(char *, qint64) override { return -1; }
 
-    // A frame may come in two pieces.
+    // A frame may be split between two calls.
     qint64 writeData(const char *data, qint64 size) override
     {
         rest.append(data, size);

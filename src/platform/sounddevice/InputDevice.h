@@ -5,18 +5,18 @@
 #include <functional>
 #include <span>
 
-// The machine's microphone, in the library of the loudspeaker.
+// The microphone. Part of the sound device's library.
 class InputDevice {
 public:
-    using Hear = std::function<void(std::span<const float> samples)>; // of one channel, as loud as 1
+    using Hear = std::function<void(std::span<const float> samples)>; // mono, between -1 and 1
 
     virtual ~InputDevice() = default;
     virtual int Rate() const = 0;
-    virtual bool IsOpen() const = 0; // until it is pulled out
+    virtual bool IsOpen() const = 0; // false once it was unplugged
 };
 
 extern "C" Q_DECL_EXPORT bool HasInputDevice();
-extern "C" Q_DECL_EXPORT int LowestInputRate(); // 0 without a device
-// At this rate where the device can, else at its own. Null where there is none. It calls back on the thread
-// that opens it.
+extern "C" Q_DECL_EXPORT int LowestInputRate(); // 0 if there is no device
+// Uses this rate if the device supports it, otherwise the device's own. Returns null if there is none. Calls
+// back on the thread that has opened it.
 extern "C" Q_DECL_EXPORT InputDevice *OpenInputDevice(int rate, const InputDevice::Hear &hear);

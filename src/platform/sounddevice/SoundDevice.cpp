@@ -11,7 +11,7 @@ namespace {
 
 constexpr int Rate = 44100;
 constexpr qsizetype FrameBytes = 2 * sizeof(qint16);
-constexpr qsizetype Buffered = Rate / 12 * FrameBytes; // a click must be heard when it is seen
+constexpr qsizetype Buffered = Rate / 12 * FrameBytes; // short, so that a click is heard without delay
 constexpr int FillEvery = 15;                          // milliseconds
 
 QAudioFormat Format()
@@ -23,8 +23,8 @@ QAudioFormat Format()
     return format;
 }
 
-// Fills the device's buffer to the brim by itself: when Qt fetches the samples it leaves a rest, and some
-// devices then wait for it for ever.
+// Keeps the device's buffer completely full. If Qt fetches the samples itself, it leaves a gap, for which
+// some devices wait forever.
 class Loudspeaker : public SoundDevice {
 public:
     Loudspeaker(const QAudioDevice &device, const Mix &mix) : mix(mix), sink(device, Format())

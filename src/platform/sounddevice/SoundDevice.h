@@ -5,11 +5,11 @@
 #include <functional>
 #include <span>
 
-// The machine's loudspeaker. It is a library of its own, because loading what it needs takes longer than the
-// rest of the game's start; it is loaded with the first sound.
+// The loudspeaker. It is a separate library that is loaded for the first sound, because its dependencies take
+// longer to load than the rest of the game.
 class SoundDevice {
 public:
-    // Gives the next samples, 44100 times a second for left and right.
+    // Fills in the next stereo samples, at 44100 Hz.
     using Mix = std::function<void(std::span<qint16> samples)>;
 
     virtual ~SoundDevice() = default;
@@ -17,5 +17,5 @@ public:
     virtual void Pause() = 0;
 };
 
-// Null where there is none. It is used, and asks for samples, on the thread that opens it.
+// Null if there is no device. Calls back on the thread that has opened it.
 extern "C" Q_DECL_EXPORT SoundDevice *OpenSoundDevice(const SoundDevice::Mix &mix);

@@ -5,8 +5,8 @@
 
 #include <optional>
 
-// Runs named states, one in each of its layers, and tells its screen how far each has come. A trigger enters
-// the state of its name; a parameter can be a state's speed, also backwards.
+// A state machine with layers, each of which runs one named state. The screen is told each state's progress.
+// A trigger enters the state with its name; a parameter can set a state's speed, which may be negative.
 class Animator : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -20,19 +20,19 @@ public:
         bool loops = false;
         QString speedParameter = {};
     };
-    // Names the layer that has the state.
+    // The layer that contains the state.
     static constexpr int AnyLayer = -1;
 
     void AddState(const State &state, int layer = 0);
     int LayerCount() const { return int(layers.size()); }
     const State &CurrentState(int layer) const;
-    float NormalizedTime(int layer) const; // 0 at the state's start, 1 at its end, beyond when it goes on
+    float NormalizedTime(int layer) const; // 0 at the state's start, 1 at its end, more if it continues
     bool IsInTransition(int layer) const;
 
     void SetTrigger(const QString &name);
     void SetFloat(const QString &name, float value);
     void Play(const QString &state, int layer = AnyLayer, std::optional<float> from = {});
-    // `duration` is a share of the present state's length.
+    // `duration` is relative to the length of the current state.
     void CrossFade(const QString &state, float duration, int layer = AnyLayer, float from = 0);
 
 signals:
@@ -48,7 +48,7 @@ private:
         float time = 0;
         std::optional<size_t> next;
         float nextTime = 0;
-        float transition = 0; // seconds until the next state is the current one
+        float transition = 0; // seconds until the next state becomes the current one
     };
 
     float Advance(const State &state, float seconds) const;

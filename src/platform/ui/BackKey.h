@@ -1,9 +1,9 @@
 #pragma once
 
-// The phone's back key, on a desktop Escape.
+// The phone's back key, or Escape on desktops.
 class BackKey {
 public:
-    // True during the frame after the key went down.
+    // True for one frame after the key was pressed.
     static bool Pressed();
     static void Press();
 

@@ -4,7 +4,7 @@ void Button::Press()
 {
     if (!usable || !listens || !ActiveInScene())
         return;
-    const auto due = actions; // an action may set others, or destroy the button
+    const auto due = actions; // a copy, because an action may set others or destroy the button
     const Ref<Button> self = this;
     Guarded(this, [&] { Pressing(); });
     emit clicked();

@@ -4,31 +4,31 @@
 
 #include <functional>
 
-// Looks come from the screen: `pressed`, `hovered`, `usable`.
+// The look is defined by the screen, using `pressed`, `hovered` and `usable`.
 class Button : public Touchable {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, usable, true)   // false: greyed and deaf
-    SCENE_VALUE(bool, listens, true)  // false: deaf, but looks as ever
-    SCENE_VALUE(bool, isNext, false)  // the thing to do next on its screen: Enter presses it
-    SCENE_VALUE(bool, hovered, false) // the mouse points at it
+    SCENE_VALUE(bool, usable, true)   // if false, it is greyed out and can't be pressed
+    SCENE_VALUE(bool, listens, true)  // if false, it can't be pressed, but looks normal
+    SCENE_VALUE(bool, isNext, false)  // the screen's default action: Enter presses it
+    SCENE_VALUE(bool, hovered, false) // the mouse is over it
 
 public:
     using Touchable::Touchable;
     using Action = std::function<void()>;
 
-    // Several actions can hang on one click; they run in the order of adding, each under its own guard.
+    // Adds an action to the click. All of them run, in this order, even if one throws.
     void AddClick(Action action) { actions.push_back(std::move(action)); }
-    void SetClick(Action action) { actions = { std::move(action) }; } // in place of all others
+    void SetClick(Action action) { actions = { std::move(action) }; } // replaces all others
 
-    // As if tapped. Does nothing while it is hidden, not usable or not listening.
+    // Simulates a click. Does nothing if the button is hidden, or can't be pressed.
     Q_INVOKABLE void Press();
 
 signals:
-    void clicked(); // for screens: onClicked finds only a small letter
+    void clicked(); // for QML, where signals must begin with a lower-case letter
 
 protected:
-    virtual void Pressing() {} // before its actions
+    virtual void Pressing() {} // called before its actions
     void Tapped(const TouchEvent &) override { Press(); }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace {
 
-// The length of a QML animation, whose class Qt keeps to itself.
+// The length of a QML animation. Qt's classes for them are private.
 float Milliseconds(const QObject *animation)
 {
     const QByteArray type = animation->metaObject()->className();
@@ -104,13 +104,13 @@ void Clips::Enabled()
         PlayFromStart(autoPlay);
 }
 
-// Half-way, what they move would stay as nobody expects it.
+// Completes the animation, because its objects mustn't stay half-way.
 void Clips::Disabled()
 {
     queued.clear();
     if (const Clip *playing = std::exchange(current, nullptr)) {
         QMetaObject::invokeMethod(playing->animation, "complete");
-        QMetaObject::invokeMethod(playing->animation, "stop"); // or one with loops would go on, out of sight
+        QMetaObject::invokeMethod(playing->animation, "stop"); // or an endless one would go on
     }
 }
 

@@ -5,7 +5,7 @@
 
 #include <QQmlListProperty>
 
-// One named animation of a screen:
+// A named animation of a screen:
 //     Clip { name: "in"; SequentialAnimation { NumberAnimation { ... } } }
 class Clip : public QObject {
     Q_OBJECT
@@ -16,25 +16,25 @@ class Clip : public QObject {
 
 public:
     QString name;
-    QObject *animation = nullptr; // any animation of QML
+    QObject *animation = nullptr; // any QML animation
 };
 
-// Plays the clips of an object, one at a time. Hiding it brings them to their end at once.
+// Plays an object's clips, one at a time. If it is hidden, the current clip ends at once.
 class Clips : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QQmlListProperty<Clip> clips READ ClipList)
-    SCENE_VALUE(QString, autoPlay, "") // begins whenever the object is shown
+    SCENE_VALUE(QString, autoPlay, "") // starts whenever the object is shown
 
 public:
     explicit Clips(QQuickItem *parent = nullptr);
 
-    // Without a name, the first clip. An unknown one is logged.
-    void Play(const QString &name = {});          // goes on when it is already playing
-    void PlayFromStart(const QString &name = {}); // begins again
-    void Queue(const QString &name);              // after the present one
+    // Without a name, it's the first clip. Unknown names are logged.
+    void Play(const QString &name = {});          // does nothing if it is already playing
+    void PlayFromStart(const QString &name = {}); // restarts it
+    void Queue(const QString &name);              // after the current one
     void Stop();
-    bool IsPlaying(const QString &name = {}) const; // any, without a name
+    bool IsPlaying(const QString &name = {}) const; // any clip, if no name is given
     float Length(const QString &name) const;        // seconds
 
 signals:

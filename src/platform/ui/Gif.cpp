@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int MostFrames = 120, Largest = 512; // pixels
+constexpr int MostFrames = 120, Largest = 512; // size in pixels
 
 }
 
@@ -20,7 +20,7 @@ Gif::Gif(QQuickItem *parent) : Picture(parent)
 
 void Gif::Read()
 {
-    if (GetSprite().Name().startsWith(name + u'#') && !name.isEmpty()) // one of its own
+    if (GetSprite().Name().startsWith(name + u'#') && !name.isEmpty()) // a single frame of this GIF
         return;
     name = GetSprite().Name();
     frames.clear();

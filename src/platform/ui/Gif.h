@@ -2,7 +2,7 @@
 
 #include "Picture.h"
 
-// A picture that moves, when it is a GIF; any other stands still.
+// A picture that is animated if it is a GIF.
 class Gif : public Picture {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ private:
         float seconds;
     };
     std::vector<Frame> frames;
-    QString name; // of the whole
+    QString name; // of the file, without the frame's number
     size_t shown = 0;
     float passed = 0;
 };

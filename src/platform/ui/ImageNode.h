@@ -3,7 +3,7 @@
 #include <QQuickWindow>
 #include <QSGImageNode>
 
-// Draws one picture smoothly, and frees its texture.
+// A node for one image, with smooth scaling, which deletes its texture.
 inline QSGImageNode *NewImageNode(QQuickWindow *window)
 {
     QSGImageNode *node = window->createImageNode();

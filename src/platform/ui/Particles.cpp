@@ -10,8 +10,8 @@ namespace {
 
 constexpr size_t Most = 300;
 
-// All its pictures share one texture. A plain node would lose its place in the software renderer's later
-// frames.
+// The images share one texture. It is a transform node, because the software renderer loses the position of a
+// plain one in later frames.
 class ParticleNode : public QSGTransformNode {
 public:
     void Resize(QQuickWindow &window, size_t count)

@@ -6,31 +6,31 @@
 
 #include <vector>
 
-// A burst or stream of small pictures, drawn without a graphics card.
+// A burst or stream of small images, which needs no graphics card.
 class Particles : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QString, source, "particles/spark")
     SCENE_VALUE(QColor, tint, Qt::white)
-    SCENE_VALUE(int, burst, 0)      // given off at once when it starts
-    SCENE_VALUE(float, rate, 20)    // a second; 0 is a burst alone
-    SCENE_VALUE(float, duration, 0) // seconds; 0 goes on until stopped
-    SCENE_VALUE(float, lifetime, 1) // of each, seconds
-    SCENE_VALUE(float, speed, 120)  // units a second
-    SCENE_VALUE(float, gravity, 0)  // units a second, each second, downwards
+    SCENE_VALUE(int, burst, 0)      // particles at the start
+    SCENE_VALUE(float, rate, 20)    // particles per second; 0 for a burst only
+    SCENE_VALUE(float, duration, 0) // seconds; 0 means until it is stopped
+    SCENE_VALUE(float, lifetime, 1) // of a particle, in seconds
+    SCENE_VALUE(float, speed, 120)  // units per second
+    SCENE_VALUE(float, gravity, 0)  // downwards, in units per second²
     SCENE_VALUE(float, spread, 360) // degrees around `direction`
     SCENE_VALUE(float, direction, 90)
     SCENE_VALUE(float, size, 24)
-    SCENE_VALUE(float, breadth, 0)      // on which they begin; 0 is a point
+    SCENE_VALUE(float, breadth, 0)      // width of the line on which they start; 0 for a point
     SCENE_OPTIONAL(SceneObject, target) // where all of them end
-    SCENE_VALUE(bool, autoPlay, false)  // begins whenever it is shown
-    SCENE_VALUE(bool, once, false)      // destroys itself after its last particle
+    SCENE_VALUE(bool, autoPlay, false)  // starts whenever it is shown
+    SCENE_VALUE(bool, once, false)      // destroyed after its last particle
 
 public:
     explicit Particles(QQuickItem *parent = nullptr);
 
-    void Play(); // goes on when it is already playing
-    void Stop(); // gives off no more
+    void Play(); // does nothing if it is already playing
+    void Stop(); // existing particles continue
     void Emit(int count);
     bool IsPlaying() const { return playing; }
 
@@ -59,5 +59,5 @@ private:
     bool playing = false;
     bool played = false;
     float passed = 0;
-    float owed = 0; // the part of a particle that is due
+    float owed = 0; // fraction of the next particle
 };

@@ -60,7 +60,7 @@ void Picture::geometryChange(const QRectF &now, const QRectF &before)
         update();
 }
 
-// Of the whole picture, as sharp as the screen, whatever size the window has.
+// The size of the whole picture in screen pixels, so that it is sharp in any window.
 QSize Picture::PixelSize() const
 {
     const qreal ratio = GameWindow::PixelsPerUnit().value();
@@ -77,7 +77,7 @@ QImage Picture::Drawing::Image() const
 
 QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
-    if (!isVisible() || !sprite || size().isEmpty() || fill <= 0) { // Qt asks for hidden ones, too
+    if (!isVisible() || !sprite || size().isEmpty() || fill <= 0) { // Qt also updates hidden items
         delete old;
         return nullptr;
     }

@@ -9,7 +9,7 @@
 
 class QSGImageNode;
 
-// Shows a sprite. What moves with it isn't drawn again: it is one picture.
+// Shows a sprite. It is cached as one texture, so moving it is cheap.
 class Picture : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -20,10 +20,10 @@ public:
     Q_ENUM(Filling)
 
     SCENE_VALUE(QColor, tint, Qt::white)          // multiplies the picture's colours
-    SCENE_VALUE(float, fill, 1)                   // the share that is drawn, 0 to 1
+    SCENE_VALUE(float, fill, 1)                   // the visible share, from 0 to 1
     SCENE_VALUE(Filling, filling, Horizontal)     // from the left, from the bottom, or clockwise from the top
-    SCENE_VALUE(QRectF, part, QRectF(0, 0, 1, 1)) // the part of the picture that is shown
-    SCENE_VALUE(bool, keepShape, true)            // or it is stretched
+    SCENE_VALUE(QRectF, part, QRectF(0, 0, 1, 1)) // the visible part of the picture
+    SCENE_VALUE(bool, keepShape, true)            // otherwise it is stretched
 
 public:
     explicit Picture(QQuickItem *parent = nullptr);

@@ -39,7 +39,7 @@ void RawImage::geometryChange(const QRectF &now, const QRectF &before)
     update();
 }
 
-// Cut to the frame's shape, with its corners.
+// Cropped to the item's aspect ratio, with rounded corners.
 QImage RawImage::Framed(QSize size) const
 {
     const QImage whole = sprite ? sprite.Image(size, Qt::white, Qt::KeepAspectRatioByExpanding) : picture;

@@ -4,17 +4,17 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Shows pixels that were made elsewhere: a photo, or a film as its pictures come.
+// Shows an image from outside the game, such as a photo or a video's frames.
 class RawImage : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, fills, true) // its frame, and loses what stands out; else all of it is shown
-    SCENE_VALUE(float, radius, 0)  // of the corners, when it fills the frame
+    SCENE_VALUE(bool, fills, true) // crops the image to fill the item; otherwise all of it is visible
+    SCENE_VALUE(float, radius, 0)  // of the corners, if `fills` is set
 
 public:
     explicit RawImage(QQuickItem *parent = nullptr);
 
-    void Show(const QImage &newPicture); // or none
+    void Show(const QImage &newPicture); // null to show nothing
     void Show(const Sprite &newSprite);
     bool IsEmpty() const { return picture.isNull() && !sprite; }
 

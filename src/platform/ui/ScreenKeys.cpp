@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float Line = 0.2f, Page = 0.85f, Whole = 1000; // of what a list shows
+constexpr float Line = 0.2f, Page = 0.85f, Whole = 1000; // relative to the visible part of a list
 
 Hand enter;
 

@@ -2,14 +2,15 @@
 
 class SceneObject;
 
-// Works any screen from a keyboard: the arrows turn the pages of the carousel that lies on top, or scroll the
-// list, and Enter presses the button that a player would press next.
+// Keyboard control for all screens: arrow keys turn the pages of the topmost carousel or scroll the list, and
+// Enter presses the default button.
 class ScreenKeys {
 public:
     static void Press(int key); // one of Qt::Key
     static bool AreMeant();     // for the screen that is there, or it has just come by itself
-    static void EnterIsTyped(); // into a field: a second one isn't meant for what that opens
-    static bool FindField();    // for whoever begins to type: it has the focus then
-    // Whether a touch in its middle would reach it: what lies below a popup isn't on top.
+    static void EnterIsTyped(); // after Enter in a text field: ignores a second one, which would press a
+                                // button on the next screen
+    static bool FindField();    // focuses the topmost text field when the player starts to type
+    // Whether a click in its middle would reach it, and not a popup above it.
     static bool IsOnTop(const SceneObject &item);
 };

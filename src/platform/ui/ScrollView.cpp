@@ -4,10 +4,10 @@
 
 namespace {
 
-constexpr float ElasticShare = 0.5f; // of a pull past the end that the content follows
-constexpr float ReturnSpeed = 10;    // of the way back, a second
+constexpr float ElasticShare = 0.5f; // how far the content follows when pulled beyond its end
+constexpr float ReturnSpeed = 10;    // share of the distance back per second
 constexpr float WheelStep = 110;
-constexpr float RollSpeed = 16; // of the way ahead, a second
+constexpr float RollSpeed = 16; // share of the remaining distance per second
 constexpr float StillSpeed = 4;
 
 }
@@ -20,7 +20,8 @@ ScrollView::ScrollView(QQuickItem *parent) : Touchable(parent)
 void ScrollView::componentComplete()
 {
     Touchable::componentComplete();
-    if (content && !content->parentItem()) // QML leaves out what is written in place: `content: Rows { }`
+    // QML doesn't set the parent of an inline object: `content: Rows { }`.
+    if (content && !content->parentItem())
         content->setParentItem(this);
 }
 
@@ -140,7 +141,7 @@ bool ScrollView::Roll(QVector2D way)
     return true;
 }
 
-// Turned up or down over a strip that goes sideways, the wheel moves the list that holds the strip.
+// If it only scrolls sideways and is part of a vertical list, the wheel scrolls that list.
 bool ScrollView::Wheel(QVector2D notched)
 {
     if (!vertical && std::abs(notched.y()) >= std::abs(notched.x()) && LiesInList())
@@ -148,7 +149,7 @@ bool ScrollView::Wheel(QVector2D notched)
     const int axis = Scrolls(1) ? 1 : 0;
     const float notches = notched.y() ? notched.y() : notched.x();
     if (paged) {
-        turned -= notches; // a touchpad tells a notch in many pieces
+        turned -= notches; // touchpads send fractions of a notch
         if (std::abs(turned) >= 1)
             emit pageAsked(std::exchange(turned, 0) > 0 ? 1 : -1);
         return true;
@@ -161,7 +162,7 @@ bool ScrollView::Wheel(QVector2D notched)
 void ScrollView::Update(float seconds)
 {
     if (dragged) {
-        // The speed of the last moments is the one it is thrown with.
+        // An average, so that the speed at release counts.
         if (seconds > 0)
             speed += (pulled / seconds - speed) * std::min(1.0f, seconds * 12);
         pulled = {};

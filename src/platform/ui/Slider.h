@@ -2,7 +2,7 @@
 
 #include "Touchable.h"
 
-// Its value goes from `from` to `to`, in whole numbers when `whole`.
+// A value between `from` and `to`, rounded to an integer if `whole` is set.
 class Slider : public Touchable {
     Q_OBJECT
     QML_ELEMENT
@@ -15,13 +15,13 @@ class Slider : public Touchable {
 public:
     explicit Slider(QQuickItem *parent = nullptr);
 
-    float Value() const;                       // always within its limits, in whichever order they were set
-    Q_INVOKABLE void SetValue(float newValue); // raises Moved when it changes
-    void SetQuietly(float newValue);           // doesn't
+    float Value() const;                       // always within the limits
+    Q_INVOKABLE void SetValue(float newValue); // emits Moved if it changes
+    void SetQuietly(float newValue);           // doesn't emit Moved
 
 signals:
-    void ValueChanged();     // for screens: always
-    void Moved(float value); // for the game
+    void ValueChanged();     // for QML, on every change
+    void Moved(float value); // for the game, unless set by SetQuietly
 
 protected:
     void TouchBegan(const TouchEvent &event) override;

@@ -17,8 +17,9 @@ namespace {
 
 using Images = QCache<QString, QImage>;
 
-constexpr int DrawnKilobytes = 14 * 1024; // where a unit of the stage is a pixel: three whole screens
-constexpr int LargestShare = 6; // of it: what fills the window is shown once, and would push out all others
+constexpr int DrawnKilobytes = 14 * 1024; // at one pixel per unit: enough for three full screens
+constexpr int LargestShare = 6; // fraction of the cache; larger images aren't cached, because they are shown
+                                // once and would replace all others
 constexpr int MadeKilobytes = 64 * 1024;
 
 void Keep(Images &images, const QString &key, const QImage &image)
@@ -79,11 +80,11 @@ QImage ReadPixels(const QString &file)
     if (file.isEmpty())
         return {};
     QImageReader reader(file);
-    reader.setAutoTransform(true); // photos tell which way is up
+    reader.setAutoTransform(true); // photos store their orientation
     return reader.read();
 }
 
-// Scaled once here, so that drawing a frame only copies pixels.
+// Scaled once, so that drawing a frame only has to copy pixels.
 QImage Scaled(const QImage &image, QSize size, Qt::AspectRatioMode shape)
 {
     if (image.isNull())
@@ -93,7 +94,7 @@ QImage Scaled(const QImage &image, QSize size, Qt::AspectRatioMode shape)
                                                  : QImage::Format_RGB32);
 }
 
-// What came after the game: see Bundles.
+// Decodes downloaded content, see Bundles.
 QImage Loaded(const QByteArray &content, QSize size, Qt::AspectRatioMode shape)
 {
     return content.startsWith('<') ? Drawn(QSvgRenderer(content), size, shape)
@@ -116,7 +117,8 @@ QImage Tinted(QImage image, QRgb tint)
     return image;
 }
 
-// Without an alpha channel where nothing shows through: or whoever draws it would make such a copy.
+// Converts to the format for drawing, without an alpha channel if possible. Otherwise, each use would make
+// such a copy.
 QImage AsShown(const QImage &image)
 {
     return QPixmap::fromImage(image).toImage();

@@ -4,19 +4,18 @@
 #include <QImage>
 #include <QString>
 
-// A picture that the game hands around: one of the game's own ("avatars/43"), a file, or one made at run
-// time. It is false when there is none. Copies are cheap; the pixels are read when something first shows
-// them.
+// A picture by reference: one of the game's own ("avatars/43"), a file, or one made at run time. False if
+// there is none. Copying is cheap, and the pixels are loaded when it is first shown.
 class Sprite {
     Q_GADGET
 
 public:
     Sprite() = default;
     Sprite(const QString &name);
-    // Under this name it is found again, also by screens, while it is among the latest few hundred.
+    // Makes an image available under this name, also for screens. Only the latest ones are kept, up to 64 MB.
     static Sprite FromImage(const QString &name, const QImage &image);
 
-    // Whether one of the game's own has this name.
+    // Whether the game has a picture with this name.
     static bool Exists(const QString &name);
 
     explicit operator bool() const { return !name.isEmpty(); }
@@ -26,8 +25,8 @@ public:
     }
 
     const QString &Name() const { return name; }
-    // As large as fits into `size`, or stretched to it; without one, in its own size. The tint multiplies its
-    // colours. A missing or broken file gives a placeholder and one line in the log.
+    // Scaled to fit into `size`, or stretched to it, depending on `shape`; without a size, unscaled. Colours
+    // are multiplied by the tint. If the file is missing or broken, returns a placeholder and logs it once.
     QImage Image(QSize size = {}, const QColor &tint = Qt::white,
                  Qt::AspectRatioMode shape = Qt::KeepAspectRatio) const;
 

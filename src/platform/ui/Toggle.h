@@ -11,12 +11,12 @@ public:
     using Button::Button;
 
     bool IsOn() const { return on; }
-    void SetOn(bool value);      // raises Switched when it changes
-    void SetQuietly(bool value); // doesn't
+    void SetOn(bool value);      // emits Switched if it changes
+    void SetQuietly(bool value); // doesn't emit Switched
 
 signals:
-    void OnChanged();         // for screens: always
-    void Switched(bool isOn); // for the game
+    void OnChanged();         // for QML, on every change
+    void Switched(bool isOn); // for the game, unless set by SetQuietly
 
 protected:
     void Pressing() override { SetOn(!on); }

@@ -11,11 +11,11 @@
 
 namespace {
 
-constexpr float DragDistance = 14; // in the stage's units
-constexpr float RollSpeed = 150;   // of a list, from which on nobody chooses a row: units a second
+constexpr float DragDistance = 14; // units of the stage
+constexpr float RollSpeed = 150;   // units per second; in a faster list, a touch only stops the scrolling
 
 Hand finger;
-bool stopsRolling = false; // the present touch: it presses nothing
+bool stopsRolling = false; // the current touch stops a list, so it isn't a tap
 
 double TimeOf(const QMouseEvent &event)
 {
@@ -33,7 +33,7 @@ QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
     const QPointF place = item.mapFromScene(inWindow);
     if (!item.isVisible() || (item.clip() && !item.contains(place)))
         return nullptr;
-    std::multimap<qreal, QQuickItem *> children; // in the order of drawing
+    std::multimap<qreal, QQuickItem *> children; // by z, in the order of drawing
     const auto items = item.childItems();
     for (QQuickItem *child : items)
         children.emplace(child->z(), child);
@@ -66,7 +66,7 @@ TouchEvent Touchable::EventAt(const QPointF &inWindow)
     return { FromWindow(*this, mapFromScene(inWindow)), scene, scene - before };
 }
 
-// This one and all around it.
+// This object and its touchable ancestors, from the inside out.
 std::vector<Ref<Touchable>> Touchable::Upwards()
 {
     std::vector<Ref<Touchable>> found;
@@ -77,7 +77,7 @@ std::vector<Ref<Touchable>> Touchable::Upwards()
     return found;
 }
 
-// Any hook may destroy this object; those that remain are then left out.
+// Calls a hook, unless an earlier one has destroyed this object.
 template <class Hook>
 void Touchable::Run(Hook hook)
 {
@@ -112,7 +112,7 @@ void Touchable::mousePressEvent(QMouseEvent *event)
         return;
     }
     if (!finger.Means(*this, TimeOf(*event), event->scenePosition()))
-        return; // nor does it reach what lies below
+        return; // accepted, so that items below don't get it
     start = last = event->scenePosition();
     moved = false;
     pressed = true;
@@ -126,7 +126,7 @@ void Touchable::mousePressEvent(QMouseEvent *event)
     Run([&] { TouchBegan(EventAt(start)); });
 }
 
-// Comes after the second press, and not for what lies below either.
+// Sent after the second press. It mustn't reach items below either.
 void Touchable::mouseDoubleClickEvent(QMouseEvent *event)
 {
     event->setAccepted(touchable && Life());
@@ -145,8 +145,8 @@ void Touchable::mouseMoveEvent(QMouseEvent *event)
     }
 }
 
-// Whoever wants the drag gets the rest of the touch, so that it goes on when this object is hidden meanwhile,
-// as the cells of a list are.
+// The object that accepts the drag grabs the mouse, so that it still gets the events if this one is hidden,
+// which happens to the cells of a list.
 void Touchable::FindDragger(const TouchEvent &event)
 {
     for (const auto &each : Upwards()) {

@@ -7,21 +7,21 @@
 struct TouchEvent {
     QVector2D position; // from the object's centre, y up
     QVector2D scene;    // from the stage's centre, y up
-    QVector2D moved;    // since the event before, in the stage's units
+    QVector2D moved;    // since the last event, in units of the stage
 };
 
-// Something that a finger or the mouse can touch. A touch that moves further than a few units is a drag for
-// the first that wants it, from here upwards, and no longer a tap.
+// An object that reacts to touch or the mouse. After some distance, a touch becomes a drag, which goes to the
+// first object that accepts it, from here upwards, and is no longer a tap.
 class Touchable : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool pressed READ Pressed NOTIFY PressedChanged)
-    SCENE_VALUE(bool, touchable, true) // false lets touches through to what lies below
+    SCENE_VALUE(bool, touchable, true) // if false, touches go to objects below
 
 public:
     explicit Touchable(QQuickItem *parent = nullptr);
 
-    static QQuickItem *Under(const QPointF &inWindow); // what a touch there would press
+    static QQuickItem *Under(const QPointF &inWindow); // the object that a click there would reach
 
     bool Pressed() const { return pressed; }
     bool TakesPresses() const; // a press can be meant for it
@@ -31,15 +31,15 @@ signals:
 
 protected:
     virtual void TouchBegan(const TouchEvent &) {}
-    // Follows every TouchBegan: also when a drag goes to an ancestor, or when this is hidden or destroyed.
+    // Called once for each TouchBegan, even if an ancestor gets the drag, or if this object is hidden.
     virtual void TouchEnded(const TouchEvent &) {}
     virtual void Tapped(const TouchEvent &) {}
-    // False hands the whole drag to the next touchable ancestor.
+    // Return false to leave the drag to the next touchable ancestor.
     virtual bool DragBegan(const TouchEvent &) { return false; }
     virtual void Dragged(const TouchEvent &) {}
     virtual void DragEnded(const TouchEvent &) {}
-    virtual void TouchedInside() {}                        // a touch has begun here or on something inside
-    virtual bool Wheel(QVector2D turned) { return false; } // notches; false leaves it to what lies below
+    virtual void TouchedInside() {} // a touch has started on this object or a descendant
+    virtual bool Wheel(QVector2D turned) { return false; } // notches; false leaves it to an ancestor
 
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     void mousePressEvent(QMouseEvent *event) override;

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float Margin = 60; // cells are ready before they come into sight
+constexpr float Margin = 60; // builds cells before they become visible
 
 }
 
@@ -41,7 +41,7 @@ Ref<SceneObject> VirtualList::TakeCell(QQmlComponent *cellTemplate)
     return cell;
 }
 
-// Hidden cells run no tasks: what was begun for one row can't end up in another.
+// Unused cells are hidden, which also stops their tasks: a task for one row mustn't change another.
 void VirtualList::PutAwayExcept(int first, int last)
 {
     std::vector<LiveOne> unused;
@@ -68,7 +68,7 @@ void VirtualList::Measure()
     for (int i = 0; i < count; ++i)
         starts.push_back(starts.back() + source->CellSize(*this, i) + (i + 1 < count ? spacing : 0));
     float length = starts.back() + padding;
-    if (mirrored) // a short one stands at the right, too
+    if (mirrored) // a short list is aligned to the right, too
         length = std::max(length, ViewLength());
     content->setSize(AlongX() ? QSizeF(length, height()) : QSizeF(width(), length));
 }
@@ -115,7 +115,7 @@ int VirtualList::IndexAt(float place) const
     return std::clamp(int(next - starts.begin()) - 1, 0, Count() - 1);
 }
 
-// How far beyond its own edges cells are in sight: one that doesn't clip them goes on to the window's.
+// How far cells are visible outside of the list: without clipping, up to the window's edge.
 float VirtualList::Beyond() const
 {
     if (clip() || !window())
@@ -218,7 +218,7 @@ void VirtualList::SnapTo(int index)
 
 void VirtualList::DragEnded(const TouchEvent &event)
 {
-    constexpr float Throw = 0.25f; // seconds that it would fly on
+    constexpr float Throw = 0.25f; // seconds of further movement
     ScrollView::DragEnded(event);
     if (!snaps || Count() <= 0)
         return;
@@ -250,7 +250,7 @@ void VirtualList::geometryChange(const QRectF &now, const QRectF &before)
     const bool otherWidth = mirrored   ? now.size() != before.size()
                             : AlongX() ? now.height() != before.height()
                                        : now.width() != before.width();
-    if (source && otherWidth) // what a cell needs may depend on it
+    if (source && otherWidth) // cell sizes may depend on it
         Reload(Kept);
 }
 

@@ -6,13 +6,13 @@
 #include <map>
 #include <optional>
 
-// A list of any length that builds only the cells in sight and uses them again.
+// A list of any length that builds only the visible cells, and reuses them.
 class VirtualList : public ScrollView {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(float, spacing, 0)
     SCENE_VALUE(float, padding, 0)  // before the first and after the last cell
-    SCENE_VALUE(bool, snaps, false) // let go, it rests with a cell at its beginning
+    SCENE_VALUE(bool, snaps, false) // after scrolling, it stops at the start of a cell
 
 public:
     using ScrollView::ScrollView;
@@ -21,11 +21,11 @@ public:
     public:
         virtual ~Source() = default;
         virtual int CellCount(const VirtualList &list) = 0;
-        virtual float CellSize(const VirtualList &list, int index) = 0; // along the way it scrolls
-        // Takes a cell with `list.Reuse<Row>(template)` and fills it.
+        virtual float CellSize(const VirtualList &list, int index) = 0; // along the scrolling direction
+        // Gets a cell from `list.Reuse<Row>(template)` and fills it.
         virtual Ref<SceneObject> Cell(VirtualList &list, int index) = 0;
     };
-    // An unused cell of this template, or a new one.
+    // Returns an unused cell of this template, or creates one.
     template <class T>
     Ref<T> Reuse(QQmlComponent *cellTemplate)
     {
@@ -34,22 +34,22 @@ public:
 
     enum Place { Begin, End, Kept };
     void SetSource(Source *source, Place place = Begin);
-    // Asks the source anew. Not from within ListEnded.
+    // Reloads everything from the source. Not allowed in a handler of ListEnded.
     void Reload(Place place = Kept);
-    // Asks only for the cells in sight.
+    // Rebuilds only the visible cells.
     void RefreshCells();
 
     enum Edge { Before, Middle, After };
-    // Brings a cell to the edge of the view, at once when `seconds` is 0.
+    // Scrolls a cell to this edge of the view; immediately if `seconds` is 0.
     void JumpTo(int index, Edge edge = Before, float offset = 0, float seconds = 0,
-                std::function<void()> onDone = nullptr); // also when something ends the way early
+                std::function<void()> onDone = nullptr); // also called if it is interrupted
 
-    Ref<SceneObject> LiveCell(int index) const; // absent when it isn't built
-    int FirstLive() const;                      // -1 when there is none
+    Ref<SceneObject> LiveCell(int index) const; // null if it isn't built
+    int FirstLive() const;                      // -1 if there is none
     int LastLive() const;
 
 signals:
-    void ListEnded(); // its last cell has been built, also when it comes back into sight
+    void ListEnded(); // the last cell was built, for the first time or again
     void CellLeaves(int index);
     void Snapped(int index);
 
@@ -74,7 +74,7 @@ private:
     Ref<SceneObject> TakeCell(QQmlComponent *cellTemplate);
     bool AlongX() const { return horizontal && !vertical; }
     float Along(QVector2D value) const { return AlongX() ? value.x() : value.y(); }
-    float Passed() const; // of the way from its beginning
+    float Passed() const; // distance from the list's start
     float Pace() const { return mirrored ? -Along(Speed()) : Along(Speed()); }
     float ViewLength() const { return float(AlongX() ? width() : height()); }
     int Count() const { return int(starts.size()) - 1; }
@@ -90,7 +90,7 @@ private:
     void EndJump();
 
     Source *source = nullptr;
-    std::vector<float> starts{ 0 }; // of every cell, and the end of the last
+    std::vector<float> starts{ 0 }; // start of each cell, and the end of the last one
     std::vector<LiveOne> live;      // by index
     std::multimap<QQmlComponent *, Ref<SceneObject>> spare;
     QQmlComponent *lastTemplate = nullptr;

@@ -2,8 +2,8 @@
 
 #include <QQuickItem>
 
-// Covers the whole window, also what lies around the stage: for grounds, and for what dims everything.
-// It keeps no place among scene objects.
+// Covers the whole window, including the area around the stage, for backgrounds and dimmed layers. It isn't a
+// scene object, so it doesn't count as a child.
 class WholeWindow : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
