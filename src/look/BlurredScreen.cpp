@@ -8,7 +8,7 @@
 
 namespace {
 
-// How many of the window's pixels become one.
+// The number of pixels that become one, in each direction.
 int Radius(VFXMode mode)
 {
     return mode == VFXMode::High ? 16 : 7;
@@ -35,7 +35,8 @@ void BlurredScreen::itemChange(ItemChange change, const ItemChangeData &data)
         resized = connect(shown, &GameWindow::Sharpened, this, &BlurredScreen::TakeAnew);
 }
 
-// Once everything behind it has followed the change. Until then those above it must not see the old picture.
+// Taken again once everything behind it has reacted to the change. Until then, popups above mustn't see the
+// old picture.
 void BlurredScreen::TakeAnew()
 {
     picture = {};
@@ -58,7 +59,7 @@ void BlurredScreen::Take()
         for (const auto &each : hidden)
             each->setOpacity(1);
         const QSize small = (screen.size() / Radius(mode)).expandedTo({ 1, 1 });
-        // Twice, or the large pixels would show.
+        // Enlarged again, because single large pixels would be visible.
         picture = screen.scaled(small, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
                       .scaled(small * 3, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     }

@@ -4,8 +4,8 @@
 #include <QProperty>
 #include <QQuickItem>
 
-// What lies behind a popup, out of focus, if the player wants it so: taken whenever the popup is shown, and
-// anew when the window, the language or his wish has changed.
+// The blurred background of a popup, if the player has enabled it. Taken whenever the popup is shown, and
+// again if the window, the language or that setting changes.
 class BlurredScreen : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT

@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-// The first unit has two digits from ten on only, but minutes always have them.
+// Each part has two digits, except for the first one if it is below ten. Minutes always have two.
 QString Countdown::TextOf(int seconds)
 {
     constexpr int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
@@ -22,7 +22,7 @@ QString Countdown::TextOf(int seconds)
     return part(seconds / Day, "d:", 1) + part(seconds / Hour % 24, "h:") + minutes;
 }
 
-// In Persian its units would be foreign letters among Persian digits.
+// In Persian, the units are Latin letters between Persian digits.
 QString Countdown::ForQt(const QString &text, const QColor &color) const
 {
     if (!Language::IsFarsi())

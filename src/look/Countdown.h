@@ -2,11 +2,11 @@
 
 #include "NumberLabel.h"
 
-// Shows the time that is left until an end, by the wall clock.
+// Shows the time left until an end, by the wall clock.
 class Countdown : public NumberLabel {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(bool brief MEMBER brief) // says only the two largest units
+    Q_PROPERTY(bool brief MEMBER brief) // shows only the two largest units
 
 public:
     using NumberLabel::NumberLabel;
@@ -17,7 +17,7 @@ public:
     QString ForQt(const QString &text, const QColor &color) const override;
 
 signals:
-    void Over(); // once, while it is in sight
+    void Over(); // emitted once, while it is visible
 
 protected:
     void Update(float) override;
@@ -27,5 +27,5 @@ private:
 
     bool brief = false;
     int shown = 0;
-    qint64 end = 0; // milliseconds since 1970; 0 when it doesn't run
+    qint64 end = 0; // milliseconds since 1970; 0 if it isn't running
 };

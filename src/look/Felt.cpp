@@ -13,13 +13,13 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int KeptGrounds = 2; // each as large as the window
+constexpr int KeptGrounds = 2; // each is as large as the window
 constexpr int StageWidth = 720, Tile = 120;
 constexpr QSize Cloth(600, 520);
 const QColor Green(0x1F, 0xB5, 0x94), Teal(0x1E, 0xA8, 0x9C);
 const QString OwnFelt = u"backgrounds/felt"_s;
 
-// The dye as dark as a cloth is, and as bright to the eye whatever its colour.
+// Makes any colour as dark as cloth, with the same perceived brightness.
 QColor Shade(const QColor &dye, float value, float opacity = 1)
 {
     const float hue = std::max(dye.hsvHueF(), 0.0f), depth = std::min(dye.hsvSaturationF() * 0.95f, 0.78f);
@@ -96,7 +96,7 @@ QImage Felt::Draw(QSize pixels) const
     return image;
 }
 
-// Darker where no cards fall.
+// Darker at the edges, where no cards are played.
 void Felt::DrawGround(QPainter &painter, const QString &ornament) const
 {
     const QColor colour = !table ? Teal : dye.value() == Qt::white ? Green : dye.value();

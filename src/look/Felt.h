@@ -7,15 +7,15 @@
 
 class QPainter;
 
-// The ground behind every screen, to the window's edges: one picture that is drawn once, so that a frame only
-// copies it. A table has a cloth in its middle; each city has an ornament and a colour of its own.
+// The background of every screen, up to the window's edges. It is drawn once and cached. A table has a cloth
+// in its middle, and each city has its own ornament and colour.
 class Felt : public WholeWindow {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(bool, table, false)
-    SCENE_VALUE(float, middle, 540) // of the cloth, on the stage
-    // One of the game's own ("backgrounds/yazd") lies on tables alone, dyed in the colour: white leaves it
-    // green. Any other picture fills the window, tinted.
+    SCENE_VALUE(float, middle, 540) // of the cloth, in units of the stage
+    // The game's own ornaments ("backgrounds/yazd") appear only on tables, dyed in `dye`; white leaves the
+    // cloth green. Any other picture fills the window, tinted.
     SCENE_VALUE(QString, background, QString())
     SCENE_VALUE(QColor, dye, Qt::white)
 

@@ -2,14 +2,14 @@
 
 #include "platform/ui/VirtualList.h"
 
-// Rows that come from a server. While they are fetched, when there are none, and when they couldn't be had,
-// the screen shows a notice in their place; what has come once stays in sight while it is fetched anew.
+// A list from a server. While it is loading, if it is empty, and after an error, a notice is shown instead.
+// While it is reloaded, the old rows stay visible.
 class FetchedList : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(VirtualList, list)
     SCENE_TEMPLATE(row)
-    SCENE_VALUE(float, rowSize, 116) // along the way it scrolls
+    SCENE_VALUE(float, rowSize, 116) // along the scrolling direction
 
 public:
     enum Phase { Fetching, Filled, Empty, Failed };
@@ -18,9 +18,9 @@ public:
 
     using SceneObject::SceneObject;
 
-    // One row for each item:
+    // Shows a row for each item:
     //     friends->Show<FriendRow>(answer, [](FriendRow &row, const Friend &each) { row.Init(each); });
-    // From their beginning, or where the player reads.
+    // The list starts at its beginning, or keeps its position.
     template <class Row, class Item, class Fill>
     void Show(std::vector<Item> items, Fill fill, VirtualList::Place place = VirtualList::Begin)
     {
@@ -32,13 +32,13 @@ public:
             },
             place);
     }
-    std::function<float(int index)> sizeOf; // for rows of different sizes, in place of rowSize
-    void Clear();                           // before other rows are fetched
+    std::function<float(int index)> sizeOf; // replaces rowSize if rows have different sizes
+    void Clear();                           // before other rows are loaded
     void ShowFailure();
-    Q_INVOKABLE void Retry(); // of the player, who sees the failure
+    Q_INVOKABLE void Retry(); // called when the player taps on an error
 
 signals:
-    void retryAsked(); // whoever shows a failure hears this
+    void retryAsked(); // handled by the code that called ShowFailure
 
 private:
     void ShowRows(int number, std::function<void(SceneObject &row, int index)> newFill,

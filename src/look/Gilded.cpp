@@ -29,12 +29,12 @@ void Gilded::paint(QPainter *painter)
     font.setPixelSize(200);
     font.setWeight(QFont::Black);
     QPainterPath letters;
-    letters.setFillRule(Qt::WindingFill); // letters that are joined overlap
+    letters.setFillRule(Qt::WindingFill); // joined letters overlap
     letters.addText(0, 0, font, text);
     const QRectF bounds = letters.boundingRect();
     if (bounds.isEmpty())
         return;
-    constexpr qreal Edge = 0.055; // of the letters' height
+    constexpr qreal Edge = 0.055; // relative to the letters' height
     const qreal high = 200 * 0.8;
     const QSizeF whole =
         QSizeF(bounds.width(), std::max(high, bounds.height())) + QSizeF(1, 1) * 4 * Edge * high;

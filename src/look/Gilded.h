@@ -4,7 +4,7 @@
 
 #include <QQuickPaintedItem>
 
-// Golden letters with a dark edge, as in the game's name: for its great moments. A long text becomes smaller.
+// Golden letters with a dark edge, like the game's name, for special moments. A long text is drawn smaller.
 class Gilded : public QQuickPaintedItem {
     Q_OBJECT
     QML_ELEMENT

@@ -4,7 +4,7 @@
 #include <QProperty>
 #include <QQmlEngine>
 
-// Tells every screen which language is in use:   text: Language.farsi ? "بازی" : "Play"
+// Lets screens react to the language:   text: Language.farsi ? "بازی" : "Play"
 class Language : public QObject {
     Q_OBJECT
     QML_ELEMENT

@@ -24,7 +24,7 @@ QString NumberLabel::PersianDigits(QString text)
         const auto end = std::find_if_not(word, text.end(), [](QChar character) {
             return IsDigit(character) || IsLatin(character) || character == u'_' || character == u'-';
         });
-        if (std::count_if(word, end, IsLatin) < 2) { // not Guest12, but 3x and 5K
+        if (std::count_if(word, end, IsLatin) < 2) { // 3x and 5K, but not Guest12
             for (QChar &character : std::ranges::subrange(word, end)) {
                 if (IsDigit(character))
                     character = QChar(u'۰' + character.unicode() - u'0');

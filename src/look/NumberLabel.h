@@ -2,7 +2,7 @@
 
 #include "Label.h"
 
-// A number in the digits of the player's language.
+// A number with the digits of the player's language.
 class NumberLabel : public Label {
     Q_OBJECT
     QML_ELEMENT
@@ -10,6 +10,6 @@ class NumberLabel : public Label {
 public:
     using Label::Label;
 
-    static QString PersianDigits(QString text); // but for those in a Latin name
+    static QString PersianDigits(QString text); // except in a Latin name
     QString ForQt(const QString &text, const QColor &color) const override;
 };

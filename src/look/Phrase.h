@@ -2,7 +2,7 @@
 
 #include "Words.h"
 
-// What is said in many places.
+// Texts that are used in many places.
 struct Phrase {
     static inline const Words WentWrong{ QStringLiteral("Something went Wrong"),
                                          QStringLiteral("مشکلی در ارتباط پیش آمده :(") };

@@ -19,7 +19,7 @@ QPainterPath Rounded(const QRectF &rect, qreal upper, qreal lower)
     const qreal a = std::clamp<qreal>(upper, 0, most), b = std::clamp<qreal>(lower, 0, most);
     QPainterPath path;
     const auto corner = [&](qreal x, qreal y, qreal radius, qreal angle) {
-        if (radius > 0) // Qt leaves out an arc without size, and its corner with it
+        if (radius > 0) // Qt would omit an arc of size 0, and with it the corner
             path.arcTo(x - radius, y - radius, 2 * radius, 2 * radius, angle, -90);
         else
             path.lineTo(x, y);
@@ -98,7 +98,7 @@ QImage Plate::Draw(qreal ratio) const
     painter.scale(ratio, ratio);
     const qreal below = lowerRadius < 0 ? radius : lowerRadius;
 
-    constexpr int Layers = 10; // a soft shadow
+    constexpr int Layers = 10; // steps of the soft shadow
     for (int i = 0; shadow > 0 && i < Layers; ++i) {
         const qreal spread = shadow * (1 - 2.0 * i / Layers) * 0.9;
         const QRectF around =
@@ -131,7 +131,7 @@ QImage Plate::Draw(qreal ratio) const
 QSGNode *Plate::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
     static QCache<QString, QImage> images(CachedKilobytes);
-    if (!isVisible() || width() < 1 || height() < 1) { // Qt asks for hidden ones, too
+    if (!isVisible() || width() < 1 || height() < 1) { // Qt also updates hidden items
         delete old;
         return nullptr;
     }

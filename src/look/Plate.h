@@ -5,19 +5,19 @@
 #include <QColor>
 #include <QQuickItem>
 
-// A rounded shape with smooth edges, drawn once as one picture: panels, buttons, pills. A background, so no
-// scene object.
+// A rounded shape with smooth edges for panels and buttons. Drawn once and cached. It is a background, so it
+// isn't a scene object.
 class Plate : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QColor, color, Qt::white)
-    SCENE_VALUE(QColor, lower, QColor()) // where a gradient ends; `sideways` it is the right end
+    SCENE_VALUE(QColor, lower, QColor()) // the gradient's end: below, or on the right if `sideways`
     SCENE_VALUE(bool, sideways, false)
     SCENE_VALUE(float, radius, 32)
-    SCENE_VALUE(float, lowerRadius, -1) // of the lower corners, when they differ
+    SCENE_VALUE(float, lowerRadius, -1) // for the lower corners, if they differ
     SCENE_VALUE(QColor, edge, QColor())
     SCENE_VALUE(float, edgeWidth, 0)
-    SCENE_VALUE(float, shadow, 0) // how far it stands above what is below
+    SCENE_VALUE(float, shadow, 0) // the height above the background
     SCENE_VALUE(bool, gloss, false)
 
 public:

@@ -26,7 +26,7 @@ bool Popup::GoBack()
 
 void Popup::CloseAll()
 {
-    const std::vector<Ref<Popup>> all(open.rbegin(), open.rend()); // the uppermost first
+    const std::vector<Ref<Popup>> all(open.rbegin(), open.rend()); // a copy, with the topmost first
     for (const Ref<Popup> &each : all) {
         if (each && each->ActiveSelf())
             emit each->backAsked();
@@ -40,7 +40,7 @@ std::vector<Ref<Popup>> Popup::FromHereUp()
     return place == open.end() ? std::vector{ Ref(this) } : std::vector(place, open.end());
 }
 
-// Also those that are gone.
+// Also removes destroyed ones.
 void Popup::Forget(const Ref<Popup> &popup)
 {
     std::erase_if(open, [&](const Ref<Popup> &each) { return !each || each == popup; });

@@ -3,20 +3,20 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Something that lies over the screen until it is answered. The back key asks the last one that was opened.
+// Something above the screen until the player closes it. The back key goes to the last one that was opened.
 class Popup : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, covers, false) // lies over all others, also over those that open later
+    SCENE_VALUE(bool, covers, false) // stays above all others, even those that open later
 
 public:
     using SceneObject::SceneObject;
 
-    static bool IsOpen();   // any of them
-    static bool GoBack();   // false when none is open
-    static void CloseAll(); // each in its own way, as the back key would
+    static bool IsOpen();   // any popup
+    static bool GoBack();   // false if none is open
+    static void CloseAll(); // as the back key would do it
 
-    std::vector<Ref<Popup>> FromHereUp(); // itself, and those that lie over it
+    std::vector<Ref<Popup>> FromHereUp(); // this one and those above it
 
 signals:
     void backAsked();
@@ -28,5 +28,5 @@ protected:
 private:
     static void Forget(const Ref<Popup> &popup);
 
-    static inline std::vector<Ref<Popup>> open; // the uppermost is the last one
+    static inline std::vector<Ref<Popup>> open; // the topmost is the last one
 };

@@ -4,7 +4,7 @@
 
 Ref<Purse> Purse::InSight()
 {
-    std::erase(shown, nullptr); // those of scenes that are gone
+    std::erase(shown, nullptr); // from scenes that were destroyed
     return shown.empty() ? nullptr : shown.back();
 }
 

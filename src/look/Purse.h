@@ -5,8 +5,8 @@
 
 class Label;
 
-// What the player owns, on every screen where he can win or spend it. All purses show the same, and what he
-// wins flies to the one in sight.
+// The player's balance, on every screen where he can win or spend something. All purses show the same, and
+// rewards fly to the visible one.
 class Purse : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -23,7 +23,7 @@ public:
     static QString CoinText() { return coins; }
     static QString TicketText() { return tickets; }
 
-    // The one that was shown last. Absent while no screen has one.
+    // The one that was shown last, or null.
     static Ref<Purse> InSight();
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace {
 
-// Where each of these lengths begins, and at last where they end.
+// The start of each of these lengths, and the end of the last one.
 std::vector<qreal> Starts(const std::vector<qreal> &lengths, qreal first, qreal between)
 {
     std::vector<qreal> starts{ first };
@@ -28,12 +28,12 @@ void Rows::componentComplete()
 void Rows::itemChange(ItemChange change, const ItemChangeData &data)
 {
     SceneObject::itemChange(change, data);
-    // What is taken out of the scene, to be freed, counts as visible once more.
+    // Objects that are removed to be deleted become visible once more.
     if (change == ItemVisibleHasChanged && data.boolValue && isComponentComplete() && Scenes::Holds(this))
         Arrange();
 }
 
-// As it was when this moved nothing, it needn't be done again.
+// Arranges them only if something has changed since the last time.
 void Rows::LateUpdate()
 {
     const std::vector<qreal> now = State();
@@ -44,7 +44,7 @@ void Rows::LateUpdate()
         settled = now;
 }
 
-// All that the places follow from, and the places themselves.
+// Everything that the layout depends on, and the layout itself.
 std::vector<qreal> Rows::State() const
 {
     std::vector<qreal> state{ qreal(columns), qreal(evenly), qreal(across), qreal(mirrored), spacing,
@@ -80,7 +80,7 @@ void Rows::Arrange()
         Starts(heights, across ? 0 : margin, rowSpacing < 0 ? spacing : rowSpacing);
     const qreal share = centred ? 0.5 : 0;
     const size_t missing = heights.size() * count - shown.size();
-    const qreal indent = evenly ? missing * (widths[0] + spacing) / 2 : 0; // of the last row
+    const qreal indent = evenly ? missing * (widths[0] + spacing) / 2 : 0; // for the last row
     for (size_t i = 0; i < shown.size(); ++i) {
         const size_t column = columnOf(i), row = i / count;
         const qreal left = lefts[column] + (row + 1 < heights.size() ? 0 : mirrored ? -indent : indent);

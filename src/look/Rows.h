@@ -3,25 +3,25 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Places the scene objects in it one below the other, in columns, or with `across` in one row, and takes
-// their size. Hidden ones take no room.
+// Arranges its scene objects below each other, in columns, or with `across` in one row, and resizes itself to
+// fit. Hidden ones take no space.
 class Rows : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(int, columns, 1)
-    SCENE_VALUE(bool, evenly, false) // no half empty last row, and what it has in its middle
+    SCENE_VALUE(bool, evenly, false) // distributes them evenly, and centres the last row
     SCENE_VALUE(bool, across, false)
     SCENE_VALUE(bool, mirrored, false) // from right to left
     SCENE_VALUE(float, spacing, 12)
-    SCENE_VALUE(float, rowSpacing, -1) // when it differs
-    SCENE_VALUE(float, margin, 0)      // before the first and after the last, the way they follow each other
-    SCENE_VALUE(float, side, 0)        // free beside the columns
-    SCENE_VALUE(bool, centred, true)   // objects in their column and row, or at its upper left
+    SCENE_VALUE(float, rowSpacing, -1) // -1: the same as `spacing`
+    SCENE_VALUE(float, margin, 0)      // before the first and after the last object
+    SCENE_VALUE(float, side, 0)        // beside the columns
+    SCENE_VALUE(bool, centred, true)   // objects in their cells; otherwise at the upper left
 
 public:
     explicit Rows(QQuickItem *parent = nullptr);
 
-    void Arrange(); // happens by itself with each frame in which something has changed
+    void Arrange(); // called automatically if something has changed in a frame
 
 protected:
     void componentComplete() override;

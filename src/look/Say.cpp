@@ -6,13 +6,13 @@
 
 Say::Say(QQuickItem *parent) : Label(parent)
 {
-    color = QColor(0xFF, 0xF9, 0xEA); // most stand on the felt or on a button
+    color = QColor(0xFF, 0xF9, 0xEA); // most of them are on a dark background
     alignment = Qt::AlignCenter;
     const auto choose = [this] { Choose(); };
     changes[0] = en.addNotifier(choose);
     changes[1] = fa.addNotifier(choose);
     changes[2] = Language::Farsi().addNotifier([this] {
-        if (!en.value().isEmpty() || !fa.value().isEmpty()) // else the game fills it
+        if (!en.value().isEmpty() || !fa.value().isEmpty()) // otherwise C++ sets the text
             Choose();
     });
 }
@@ -21,7 +21,7 @@ void Say::SetWords(const Words &words)
 {
     en = words.en;
     fa = words.fa;
-    Choose(); // also when they are the same, and the text was another
+    Choose(); // even if they haven't changed, because the text may have
 }
 
 void Say::Choose()

@@ -3,10 +3,9 @@
 #include "Label.h"
 #include "Words.h"
 
-// A text in both languages; the one in use is shown:
+// A text in both languages, of which the current one is shown:
 //     Say { en: "Settings"; fa: "تنظیمات" }
-// It is also the label of controls, which the game fills: then it takes a text in display order as well as in
-// reading order.
+// As the label of a control, it can also be set from C++, in display or reading order.
 class Say : public Label {
     Q_OBJECT
     QML_ELEMENT

@@ -8,7 +8,7 @@ class Say;
 
 NAMED_ENUM(VFXMode, int, None, Low, High)
 
-// How far out of focus the screen lies behind a popup. The player's button goes through the modes.
+// The blur behind popups. The player's button switches between its modes.
 class VFXManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -19,9 +19,9 @@ public:
 
     static VFXMode CurrentVFXMode();
     static void SetCurrentVFXMode(VFXMode mode);
-    static QBindable<int> Changes() { return &changes; } // of the mode
+    static QBindable<int> Changes() { return &changes; } // changes with the mode
 
-    Q_INVOKABLE void SetVFX(); // the next mode
+    Q_INVOKABLE void SetVFX(); // selects the next mode
 
 protected:
     void Enabled() override;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A button with a lip that sinks when pressed. One in saffron a screen: the thing to do next.
+// A button that sinks when pressed. Each screen has one in saffron: its default action.
 Button {
     id: button
 
@@ -9,12 +9,12 @@ Button {
     property alias fa: caption.fa
     property alias text: caption.text
     property alias label: caption
-    property alias font: caption.font // by its height, if nobody sets it
+    property alias font: caption.font // depends on the height by default
     property alias subEn: noteLabel.en // a second, smaller line
     property alias subFa: noteLabel.fa
     property alias subLabel: noteLabel
     property string icon
-    property bool token: false // its icon is one of the coloured tokens/
+    property bool token: false // uses a coloured icon from tokens/
     property color face: Theme.saffron
     property color lip: Qt.darker(face, 1.5)
     property color ink: Theme.inkOn(face)
@@ -58,7 +58,7 @@ Button {
             spacing: -4
             opacity: button.loading ? 0 : 1
 
-            Row { // the mark belongs to the first line
+            Row { // the icon is beside the first line
                 anchors.horizontalCenter: parent.horizontalCenter
                 spacing: caption.text ? 12 : 0
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
@@ -73,7 +73,7 @@ Button {
                 }
                 Say {
                     id: caption
-                    // a whole line, in any typeface
+                    // exactly one line, in any font
                     width: Math.min(implicitWidth, lines.room - (button.icon ? pictureOf.width + 12 : 0))
                     height: Math.ceil(font.pixelSize * 1.57)
                     alignment: Qt.AlignCenter

@@ -1,16 +1,15 @@
 import QtQuick
 import Tavirel
 
-// A player: portrait, border, name plate and marks. Whoever shows players fills the parts by their
-// references.
+// A player's portrait, border, name and badges. C++ fills the parts through their references.
 SceneObject {
     id: frame
 
     property alias portrait: portraitPicture
     property alias border: borderPicture
     property alias kingBorder: kingPicture
-    property SceneObject glints // of a precious border, where there is one player and not a list
-    property alias ring: turnRing // whose turn it is; what is filled is the time left
+    property SceneObject glints // for valuable borders, but not in lists
+    property alias ring: turnRing // for the player whose turn it is; it shows the time left
     property alias crown: crownMark
     property alias badge: badgePicture
     property alias vip: vipPicture
@@ -20,7 +19,7 @@ SceneObject {
     property alias boosterLabel: boosterNumber
     property alias label: nameLabel
     property bool plate: true
-    property int plateRoom: 138 // a longer name becomes smaller, then shorter
+    property int plateRoom: 138 // longer names are shrunk, then cut off
 
     width: 120; height: 120
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A number that wants to be noticed; without one, a dot.
+// A notification count, or a dot without a text.
 SceneObject {
     id: badge
 

@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// A few glints run over a precious border when it is shown. They end: a screen that rests costs nothing.
+// A few glints run over a valuable border when it is shown. They stop, so that an idle screen needs no
+// processor time.
 SceneObject {
     id: border
 

@@ -1,28 +1,28 @@
 import QtQuick
 import Tavirel
 
-// One message: a text, a sticker or a voice, with the message that it answers, and perhaps a button. The
-// player's own stand at the end of the line, those of others begin with the portrait. It is as high as it
-// needs.
+// A chat message: a text, a sticker or a voice message, with the message that it answers, and sometimes a
+// button. The player's own messages are at the end of the line; those of others begin with a portrait. Its
+// height depends on its content.
 SceneObject {
     id: bubble
 
     property bool mine: false
-    property bool whispered: false // seen by two players only
+    property bool whispered: false // visible to two players only
     property alias frame: portrait
     property alias name: sender
     property alias badge: mark
     property alias words: body
-    property alias links: linked // a text with tags, in place of the words
+    property alias links: linked // a text with tags, instead of `words`
     property alias time: clock
-    property string answered // the name whose message it answers
+    property string answered // the author of the answered message
     property string quote
     property string quoteBadge
-    property alias host: hostFrame // a player that the message tells of
+    property alias host: hostFrame // a player that the message is about
     property string sticker // a picture
     property alias voice: player
     property var reactions: [] // { picture, count }
-    property string action // what its button says
+    property string action // the button's text
     property color edge: "transparent"
     signal tapped()
     signal quoteTapped()
@@ -39,7 +39,7 @@ SceneObject {
         sender.active ? sender.implicitWidth + 40 : 0,
         quoted.active ? 260 : 0)))
 
-    // Its height is this and that of the text.
+    // The height without the message's text.
     readonly property real frameHeight: {
         const parts = [
             !mine && sender.text ? 34 : 0, answered ? 70 : 0, sticker ? 180 : 0, player.active ? 70 : 0,
@@ -148,7 +148,7 @@ SceneObject {
                 id: body
                 active: !!text && !linked.active
                 width: parent.width
-                alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as its writer writes
+                alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as it was written
                 font: Theme.text
             }
             RichLabel {

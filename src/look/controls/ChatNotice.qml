@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the game itself says between the messages: a day, who has come, what somebody has won.
+// A line from the game itself between the messages: a date, a new member, a prize.
 SceneObject {
     id: notice
 

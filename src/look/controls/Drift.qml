@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Small pictures that rise when this comes into sight, and end: a screen that rests costs nothing.
+// Small pictures that rise when it is shown. They stop, so that an idle screen needs no processor time.
 //     Drift { source: "particles/petal"; breadth: 400; reach: 300 }
 Particles {
     property real reach: 300

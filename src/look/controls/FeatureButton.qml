@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The way from home to a feature, with its name below.
+// A button on the home screen that opens a feature, with its name below.
 IconButton {
     property alias en: name.en
     property alias fa: name.fa

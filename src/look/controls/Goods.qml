@@ -1,9 +1,9 @@
 import QtQuick
 import Tavirel
 
-// Something to have, on its little stage: a heap of coins, a sticker, clothes, a souvenir.
+// An item of a shop: a heap of coins, a sticker, clothes, a souvenir.
 //     Goods { picture: "treasures/coins3"; en: "12,000"; fa: en; price { currency: "ticket"; price: "40" } }
-// What is no single picture stands in it as its content, around the middle of the stage.
+// If one picture isn't enough, add the content as children, centred on the stage.
 Button {
     id: goods
 
@@ -15,13 +15,13 @@ Button {
     property alias subEn: noteLabel.en
     property alias subFa: noteLabel.fa
     property alias subLabel: noteLabel
-    property alias markEn: mark.en // what speaks for it: more than usual, new, the last ones
+    property alias markEn: mark.en // a label such as "new" or "last ones"
     property alias markFa: mark.fa
     property alias price: priceButton
     property color tone: Theme.jade
     property color markTone: Theme.pomegranate
     property bool chosen: false
-    property bool owned: false // then it has no price
+    property bool owned: false // shows no price
     default property alias content: scene.data
     signal priceClicked()
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A mark in one colour: gear, back, home… all in assets/art/icons.py.
+// An icon in one colour. All icons are in assets/art/icons.py.
 Picture {
     property string name
     property color tone: Theme.ivory

@@ -1,17 +1,17 @@
 import QtQuick
 import Tavirel
 
-// A square button with a mark: settings, back, close, menu.
+// A square button with an icon: settings, back, close, menu.
 Button {
     id: button
 
     property string icon
-    property string picture // in its own colours, in place of the icon
+    property string picture // a coloured picture instead of the icon
     property alias badge: count.text
     property alias mark: mark
     property color face: Theme.raised
     property color tone: Theme.ivory
-    property bool locked: false // it says why when it is touched
+    property bool locked: false // touching it explains why
 
     width: 70; height: 70
 

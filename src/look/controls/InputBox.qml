@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick.Window
 import Tavirel
 
-// A field to type into. `problem` tells what is wrong with its text.
+// A text field with a frame. `problem` says what is wrong with its text.
 SceneObject {
     id: box
 
@@ -13,9 +13,9 @@ SceneObject {
     property string hintEn
     property string hintFa
     property int lines: 1
-    property bool grows: false // with its text, instead of showing all lines from the start
-    property bool onDark: false // stands on a dark ground
-    property int most: 0 // characters; then it shows how many there are
+    property bool grows: false // grows with its text, instead of showing all lines from the start
+    property bool onDark: false // for dark backgrounds
+    property int most: 0 // the limit of characters, which is then shown
     signal submitted()
 
     readonly property bool focused: {

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// One step of a way to rewards: done, the one the player is at, or still ahead. Its rewards stand at its end;
-// what is left of the way is seen at the rail.
+// A step of a series of rewards: done, current or still ahead. The rewards are at its end, and the line at
+// its side shows the progress.
 SceneObject {
     id: step
 
@@ -11,12 +11,12 @@ SceneObject {
     property int at: LadderStep.Ahead
     property bool first: false
     property bool last: false
-    property bool open: false // there is something to do with it, though it is done
+    property bool open: false // can be touched although it is done
     property string number
     property alias en: title.en
     property alias fa: title.fa
     property alias title: title
-    property bool counts: true // the one the player is at shows how far it is
+    property bool counts: true // shows the progress of the current step
     property real value: 0     // 0 to 1
     property alias progress: bar.count
     default property alias rewards: ending.data

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A page that is a list, with tabs above it where there are several.
+// A page with a list, and tabs above it if there are several.
 //     ListPage { en: "Friends"; fa: "دوستان"; tabs.names: […]; tabs.chosen: friends.tab; onPicked: tab =>
 // friends.Open(tab) }
 Page {

@@ -1,19 +1,19 @@
 import QtQuick
 import Tavirel
 
-// A row of a list: a picture, a title, a note, and at its end whatever the screen puts there.
+// A row of a list: an icon, a title and a note. Children are placed at its end.
 Button {
     id: row
 
     property string icon
-    property alias picture: mark // for one that is no icon
+    property alias picture: mark // for other pictures than icons
     property alias en: title.en
     property alias fa: title.fa
     property alias label: title
     property alias subEn: noteLabel.en
     property alias subFa: noteLabel.fa
     property alias subLabel: noteLabel
-    property bool light: false // on ivory
+    property bool light: false // for light backgrounds
     default property alias end: ending.data
 
     width: 640; height: 104

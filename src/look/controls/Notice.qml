@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What stands in place of a list that is loading, empty or couldn't be fetched.
+// Shown instead of a list that is loading, empty or couldn't be loaded.
 SceneObject {
     id: notice
 

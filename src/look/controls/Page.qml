@@ -1,16 +1,17 @@
 import QtQuick
 import Tavirel
 
-// A whole screen: the way back, its name and its tools above, and below them its content, which fades in.
+// A full screen: a header with a back button, the title and further buttons, and the content below, which
+// fades in.
 SceneObject {
     id: page
 
     property alias en: title.en
     property alias fa: title.fa
     property alias title: title
-    property bool costs: false // shows what the player owns
+    property bool costs: false // shows the player's balance
     property alias canLeave: back.active
-    property alias tools: ending.data // further buttons, from the end of the header
+    property alias tools: ending.data // further buttons, placed from the header's end
     default property alias content: body.data
     signal backAsked()
 
@@ -47,7 +48,7 @@ SceneObject {
         id: ending
         x: Theme.from(page.width - 20 - width, width, page.width); y: 20 + (70 - height) / 2
         across: true; mirrored: Language.farsi
-        // the title needs room, too
+        // leaves room for the title
         PurseView { active: page.costs; font: coins.length + tickets.length > 12 ? Theme.small : Theme.label }
     }
     Item { id: body; y: 112; width: parent.width; height: parent.height - 112 }

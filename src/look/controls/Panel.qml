@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A dark surface on the felt, or with `light` an ivory one for what is read.
+// A dark panel, or with `light` an ivory one for longer texts.
 SceneObject {
     property bool light: false
     property alias radius: plate.radius

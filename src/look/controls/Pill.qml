@@ -1,15 +1,15 @@
 import QtQuick
 import Tavirel
 
-// A counter with its picture. Its `more` button and its `full` mark are hidden until the screen shows them.
+// A counter with its icon. The `more` button and the `full` mark are hidden until they are activated.
 SceneObject {
     id: pill
 
     property alias text: number.text
     property alias label: number
     property alias font: number.font
-    property string icon: "coin" // of tokens/
-    property color tone: "transparent" // when set, the plain icon in this colour
+    property string icon: "coin" // from tokens/
+    property color tone: "transparent" // if set, a plain icon in this colour
     property alias more: plus
     property alias full: fullMark
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A player as a card: in a waiting room, among those to choose from. Without one it is a free place.
+// A player as a card, for example in a waiting room. Without a player, it shows a free place.
 Button {
     id: card
 
@@ -9,10 +9,10 @@ Button {
     property alias name: title
     property alias badge: mark
     property alias note: noteLabel
-    property alias free: place // what a free place says
+    property alias free: place // the text of a free place
     property bool taken: true
     property bool chosen: false
-    property color tone: Theme.raised // of his team
+    property color tone: Theme.raised // his team's colour
 
     width: 212; height: 262
 

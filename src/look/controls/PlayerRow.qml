@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A player in a list: portrait, name and a note, and at its end whatever the screen puts there.
+// A player in a list: portrait, name and a note. Children are placed at its end.
 Button {
     id: row
 
@@ -10,8 +10,8 @@ Button {
     property alias badge: mark
     property alias note: noteLabel
     property bool online: false
-    property bool mine: false // stands out from the others
-    property string place // his rank, where it counts
+    property bool mine: false // highlighted
+    property string place // in a ranking
     default property alias end: ending.data
 
     readonly property int lead: place ? 92 : 20

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// A popup over everything: it dims the screen, rises a little and fades in whenever it is shown. Its content
-// stands below the header.
+// A popup with a header. It dims the screen, and rises and fades in when it is shown. The content is placed
+// below the header.
 Popup {
     id: popup
 
@@ -10,10 +10,10 @@ Popup {
     property alias fa: titleLabel.fa
     property alias title: titleLabel
     property int panelHeight: 440
-    property bool canClose: true // by the cross, or a tap beside it
-    property bool backCloses: canClose // in the same way; else backAsked tells what the back key does
+    property bool canClose: true // by its close button, or a tap outside
+    property bool backCloses: canClose // if false, the back key emits backAsked
     property color tone: Theme.felt
-    property InputField typed // takes the keys from the start; else no field below gets them
+    property InputField typed // has the focus from the start; otherwise, no field below gets it
     default property alias content: body.data
     signal closeAsked()
 
@@ -29,7 +29,7 @@ Popup {
     onBackAsked: if (backCloses) closeAsked()
 
     Veil { share: 0.76 * panel.opacity; blurs: true; onTapped: if (popup.canClose) popup.closeAsked() }
-    Touchable { // takes the touches that would fall through
+    Touchable { // blocks touches below the popup
         id: panel
 
         property real lift: 0

@@ -1,13 +1,13 @@
 import QtQuick
 import Tavirel
 
-// A button that costs something: coins, tickets, or money with its name in the texts.
+// A button with a price in coins, tickets or money, whose currency is part of the texts.
 //     PriceButton { currency: "coin"; price: "1,200"; before: "2,000"; discount: "40%" }
 ActionButton {
     id: button
 
     property string price
-    property string before // the price without the discount
+    property string before // the price without a discount
     property string currency // "coin", "ticket", or money
     property string discount
     property bool soldOut: false
@@ -19,7 +19,7 @@ ActionButton {
     fa: soldOut ? "تمام شد" : price || "رایگان"
     subEn: soldOut ? "" : before; subFa: subEn
 
-    Rectangle { // through the price that no longer holds
+    Rectangle { // strikes out the old price
         parent: button.subLabel
         visible: !!button.before
         anchors.centerIn: parent

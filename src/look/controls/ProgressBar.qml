@@ -4,18 +4,18 @@ import Tavirel
 SceneObject {
     id: bar
 
-    property real value: 0 // 0 to 1
+    property real value: 0 // from 0 to 1
     property color tone: Theme.turquoise
-    property bool light: false // on ivory
+    property bool light: false // for light backgrounds
     property color ground: light ? Theme.sandDeep : Theme.raised
-    property bool glides: true // to a new value; one that moves by itself needs no more
-    property string count // "3 / 12"; Persian says it in words, which can't be read backwards
+    property bool glides: true // animates changes; turn it off if the value itself is animated
+    property string count // "3 / 12"; Persian uses words, which can't be misread backwards
     property alias label: caption
 
     width: 400; height: 22
 
     Plate { anchors.fill: parent; radius: height / 2; color: bar.ground }
-    Plate { // grows as it is read
+    Plate { // grows in reading direction
         x: Theme.from(0, width, parent.width)
         width: Math.round(Math.max(parent.height, parent.width * Math.min(1, bar.value)))
         height: parent.height

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The player's coins and tickets.
+// Shows the player's coins and tickets.
 Purse {
     id: purse
 

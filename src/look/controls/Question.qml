@@ -1,14 +1,14 @@
 import QtQuick
 import Tavirel
 
-// A question with its answers; without a `no` it is a message. It is as high as its text needs.
+// A question with two answers, or a message if `no` is empty. Its height depends on the text.
 PopupFrame {
     id: question
 
     property alias words: label
     property alias yes: yesButton
     property alias no: noButton
-    property bool danger: false // something is lost with a yes: it is red and stands last
+    property bool danger: false // "yes" loses something: it is red and comes last
     signal answered(bool yes)
 
     panelHeight: 108 + label.y + label.height + 184

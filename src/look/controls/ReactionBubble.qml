@@ -1,14 +1,14 @@
 import QtQuick
 import Tavirel
 
-// What a player at the table shows or says: a picture or a few words, beside his portrait. PlayFromStart
-// shows it.
+// A player's reaction at the table: a picture or a few words beside his portrait. Call PlayFromStart to show
+// it.
 Clips {
     id: bubble
 
     property alias picture: mark
     property alias words: label
-    property int side: 1 // of the portrait at which it stands: 1 right, -1 left
+    property int side: 1 // of the portrait: 1 is right, -1 is left
 
     width: mark.source ? 112 : Math.min(260, label.implicitWidth + 48); height: mark.source ? 112 : 76
     active: false

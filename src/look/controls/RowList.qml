@@ -1,12 +1,12 @@
 import QtQuick
 import Tavirel
 
-// A list that comes from a server, in all its states. Its controller fills it: see FetchedList.
+// A list from a server, including its loading, empty and error states. C++ fills it, see FetchedList.
 FetchedList {
     id: rows
 
     property alias spacing: view.spacing
-    property alias empty: none // what is said when there are none
+    property alias empty: none // the text for an empty list
     property alias failed: failure
     readonly property real wanted: phase === FetchedList.Filled ? cells.height : 420 // to show all of it
 

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// Rises from the foot of the screen, with much to choose from: stickers and phrases, or what can be done with
-// a message or a player. What lies above stays in sight; a tap there closes it.
+// A panel that rises from the bottom of the screen, for many options: stickers, phrases, or actions for a
+// message or a player. The screen above stays visible, and a tap on it closes the sheet.
 Popup {
     id: sheet
 
@@ -18,7 +18,7 @@ Popup {
     onBackAsked: closeAsked()
 
     Veil { share: 0.45; onTapped: sheet.closeAsked() }
-    Touchable { // takes the touches that would fall through
+    Touchable { // blocks touches below the sheet
         id: panel
 
         property real lift: 0

@@ -1,11 +1,11 @@
 import QtQuick
 import Tavirel
 
-// At the foot of a shortcut at home: how long there is time for it, or until it has something again.
+// Below a button on the home screen: the time left, or the time until the next offer.
 SceneObject {
     id: note
     x: (70 - width) / 2; y: 47; width: 92; height: 30
-    // its picture looks out above
+    // moves the button's picture up
     Binding {
         target: note.parent.mark; property: "anchors.verticalCenterOffset"; value: -9; when: note.visible
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A list whose cells stand side by side. It begins where the language does.
+// A horizontal list, which starts on the right in Persian.
 VirtualList {
     horizontal: true; vertical: false
     mirrored: Language.farsi

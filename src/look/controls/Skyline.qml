@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// The town at the foot of a screen, over the whole width of the window. A plain item: it stays behind scene
-// objects.
+// The town at the bottom of a screen, as wide as the window. It isn't a scene object, so it stays behind
+// them.
 WholeWindow {
     id: window
 
@@ -14,7 +14,7 @@ WholeWindow {
         Repeater {
             model: 2 * Math.ceil(-window.x / 720)
             Part {
-                // each lies a little over the next, or a line would show
+                // they overlap by a pixel, to avoid a visible seam
                 readonly property int away: 1 + index / 2
 
                 x: 719 * (index % 2 ? away : -away)

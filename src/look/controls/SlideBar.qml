@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A value to drag, such as the volume.
+// A slider, for example for the volume.
 Slider {
     id: slider
 

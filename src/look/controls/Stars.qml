@@ -1,14 +1,14 @@
 import QtQuick
 import Tavirel
 
-// A rating of up to `most` stars. With `given` the player rates.
+// A rating of up to `most` stars. With `given`, the player can choose it.
 Row {
     id: stars
 
     property int value: 0
     property int most: 5
     property int size: 44
-    property bool light: true // on ivory
+    property bool light: true // for light backgrounds
     property bool given: false
     signal rated(int value)
 

@@ -1,15 +1,14 @@
 import QtQuick
 import Tavirel
 
-// A number with its mark, on ivory or with another `ink` on the felt. Its icon is one of tokens/: coin, cup,
-// xp…
+// A number with an icon from tokens/: coin, cup, xp… On dark backgrounds, set `ink`.
 SceneObject {
     id: stat
 
     property alias label: number
     property alias font: number.font
     property string icon
-    property color tone: "transparent" // when set, the plain icon in this colour
+    property color tone: "transparent" // if set, a plain icon in this colour
     property color ink: Theme.ink
 
     width: number.x + number.implicitWidth; height: font.pixelSize + 16

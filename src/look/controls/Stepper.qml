@@ -1,17 +1,17 @@
 import QtQuick
 import Tavirel
 
-// An amount that goes up and down. With several `steps` the player chooses by how much.
+// An amount with buttons to increase and decrease it. With several `steps`, the player can choose the step.
 Slider {
     id: stepper
 
     property var steps: [1]
     property int step: steps[0]
-    property string icon // of tokens/
-    property bool light: true // on ivory
+    property string icon // from tokens/
+    property bool light: true // for light backgrounds
 
     width: 420; height: steps.length > 1 ? 172 : 92
-    touchable: false // its buttons are touched
+    touchable: false // only its buttons are
     whole: true
 
     component Key: ActionButton { width: 92; height: 92; face: Theme.turquoise; ink: Theme.ivory }

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A setting that is on or off; all of the row can be touched.
+// A setting that can be switched on and off, by touching any part of the row.
 ListRow {
     id: row
 

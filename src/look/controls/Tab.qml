@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One of a few to choose from, such as a phrase. The views of a screen are Tabs.
+// One of several options, such as a phrase. For the views of a screen, use Tabs.
 Button {
     id: tab
 

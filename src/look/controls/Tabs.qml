@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// Several views to choose from: Tabs { names: [{ en: "Public", fa: "عمومی", badge: "3" }, …] }
-// More than fit are pulled sideways.
+// Tabs for the views of a screen: Tabs { names: [{ en: "Public", fa: "عمومی", badge: "3" }, …] }
+// They scroll if there are too many.
 SceneObject {
     id: tabs
 
@@ -10,7 +10,7 @@ SceneObject {
     property int chosen: 0
     signal picked(int index)
 
-    // half a name tells of more
+    // a half-visible tab shows that there are more
     readonly property real share: (width - 12) / (names.length > 4 ? 4.5 : Math.max(1, names.length))
 
     width: 680; height: 76

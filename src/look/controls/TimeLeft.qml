@@ -1,12 +1,12 @@
 import QtQuick
 import Tavirel
 
-// A countdown with its clock. Its last minute is red.
+// A countdown with a clock icon. It is red in the last minute.
 SceneObject {
     id: pill
 
     property alias countdown: label
-    property bool light: false // on ivory
+    property bool light: false // for light backgrounds
     readonly property bool urgent: label.text.length < 7 && label.text.startsWith("00m")
 
     width: label.implicitWidth + 66; height: 46

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A few words that come from above, below every header, and leave by themselves: PlayFromStart shows them.
+// A short message that appears below the header and disappears by itself. Call PlayFromStart to show it.
 Clips {
     id: toast
 

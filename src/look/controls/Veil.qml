@@ -1,19 +1,19 @@
 import QtQuick
 import Tavirel
 
-// Dims everything behind it and takes its touches.
+// Dims everything behind it, and blocks touches there.
 WholeWindow {
     id: veil
 
     property color tone: Theme.shade
     property real share: 0.8
-    property bool blurs: false // what lies behind, if the player likes that
+    property bool blurs: false // also blurs it, if the player has enabled that
     signal tapped()
 
     Button {
         anchors.fill: parent
         onClicked: veil.tapped()
-        // nor does the wheel reach it
+        // also blocks the wheel
         MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: { } }
         Loader { id: behind; active: veil.blurs; anchors.fill: parent; sourceComponent: BlurredScreen {} }
         Rectangle {

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Whether a player can be heard: his microphone is open, he speaks, or he is muted.
+// The state of a player's microphone: on, speaking or muted.
 SceneObject {
     id: mark
 

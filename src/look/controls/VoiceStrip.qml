@@ -1,13 +1,14 @@
 import QtQuick
 import Tavirel
 
-// A voice to be heard: what a tap does with it, its wave once it is here, and its length.
+// A voice message: a button to download, play or pause it, its waveform once it is downloaded, and its
+// length.
 Button {
     id: strip
 
-    property bool here: false // it can be played at once
+    property bool here: false // already downloaded
     property bool playing: false
-    property real progress: -1 // 0 to 1, while it is fetched
+    property real progress: -1 // of the download, from 0 to 1
     property string wave // a picture
     property alias length: seconds.text
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The loudness of a voice, from left to right; what was heard is bright.
+// The loudness of a voice over time. The part that was played is brighter.
 Row {
     id: wave
 

@@ -1,21 +1,21 @@
 import QtQuick
 import Tavirel
 
-// Where a message is written, at the foot of a page. What it answers stands above it; `tools` are further
-// kinds of messages. It tells how much room is left when there is little.
+// The input field for messages at the bottom of a page, with the message that is being answered above it.
+// `tools` are further kinds of messages. When there is little room left, it shows how much.
 SceneObject {
     id: bar
 
     property alias box: input
     property alias text: input.text
     property alias tools: tray.data
-    property string answered // the name whose message it answers
+    property string answered // the author of the answered message
     property string quote
     property string mark: "reply"
-    property color tone: Theme.saffron // of the answer
+    property color tone: Theme.saffron // of the answered message
     property int most: 200
-    property int lines: 1 // that a message may have
-    property string closedEn // why nothing can be typed here, while the tools can be used
+    property int lines: 1 // limit for a message
+    property string closedEn // why nothing can be typed; the tools still work
     property string closedFa
     property bool usable: true
     signal sent(string text)
