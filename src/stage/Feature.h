@@ -5,15 +5,15 @@
 
 class Panels;
 
-// The root of a feature in the main scene. It holds the feature's managers, which have no looks and are there
-// from the start, and its screens, each of them a `Later`. In its file the shell is at hand as `ui`, and the
-// player as `manager`.
+// The root of a feature in the main scene. It contains the feature's managers, which are invisible and exist
+// from the start, and its screens, each in a `Later`. Its file can use `ui` for the main scene's panels and
+// `manager` for the player.
 class Feature : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(Panels *ui READ Ui CONSTANT)
     Q_PROPERTY(SceneObject *manager READ Manager CONSTANT)
-    SCENE_LIST(SceneObject, shortcuts) // its buttons at home
+    SCENE_LIST(SceneObject, shortcuts) // its buttons on the home screen
 
 public:
     using SceneObject::SceneObject;

@@ -10,22 +10,21 @@ Later::Later(QQuickItem *parent) : SceneObject(parent)
     SetActive(false);
 }
 
-// The screens of all features lie side by side in the scene: the last one that was opened on top, popups
-// above pages.
+// All screens are siblings in the scene. The last one that was opened is on top, and popups are above pages.
 void Later::Build()
 {
     if (built)
         return;
     const auto named = type.value().isEmpty() ? nullptr : Scenes::Find(type);
     if (named)
-        named->setParent(this); // whose names its file may use
+        named->setParent(this); // its file can use the ids of this one
     built = Instantiate<SceneObject>(named ? named.get() : screen, Panels::instance);
     On(built, &SceneObject::ActiveChanged, [this] { SetActive(built->ActiveSelf()); });
 
     const bool isPopup = qobject_cast<Popup *>(built.OrNull());
     built->setZ(isPopup ? 1 : z());
     const char *const wish = isPopup ? SIGNAL(closeAsked()) : SIGNAL(backAsked());
-    if (leaves && built->metaObject()->indexOfSignal(wish + 1) >= 0) // it is declared in QML
+    if (leaves && built->metaObject()->indexOfSignal(wish + 1) >= 0) // QML declares it, if at all
         connect(&*built, wish, this, SLOT(Leave()));
 }
 
@@ -51,7 +50,7 @@ void Later::Disabled()
         Destroy(std::exchange(built, nullptr));
 }
 
-// Asked by the screen, which may have seen to it itself.
+// Called after the screen's own handler, which may have closed it already.
 void Later::Leave()
 {
     Guarded(this, [this] {

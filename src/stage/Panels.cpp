@@ -21,7 +21,7 @@ void Panels::OpenPanel(const Ref<SceneObject> &panel)
         return;
     panel->SetActive(true);
     if (!panel->ActiveSelf())
-        return; // it can't be built: the others stay
+        return; // creating it has failed, so the others stay
     if (panel == mainMenu)
         HomeOpens();
     for (const auto &other : std::exchange(openPanels, {})) {
@@ -66,7 +66,7 @@ void Panels::ShowNotice(const Words &words, const QString &picture)
     noticePanel->PlayFromStart();
 }
 
-// While a server is waited for, there is nothing to close.
+// While the loading page is shown, the back key does nothing.
 void Panels::Update(float)
 {
     const auto loading = LoadingPanelHelper::instance;
@@ -74,7 +74,7 @@ void Panels::Update(float)
         GoBack();
 }
 
-// A panel says with its signal backAsked what the back key does; without one it leads home.
+// A panel can handle the back key with a signal backAsked. Otherwise, it leads to the home screen.
 void Panels::GoBack()
 {
     std::erase_if(openPanels, [](const auto &panel) { return !panel || !panel->ActiveSelf(); });

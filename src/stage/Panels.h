@@ -8,19 +8,19 @@ class Clips;
 class Picture;
 class Say;
 
-// The main scene as every feature knows it: it opens and closes their panels and popups, shows the toast, and
-// answers the back key.
+// The main scene's interface for features: opens and closes panels and popups, shows short messages, and
+// handles the back key.
 class Panels : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, mainMenu)
-    SCENE_REF(SceneObject, shortcuts) // at home, from there to the features
-    SCENE_REF(Clips, errorPanel)      // the toast
+    SCENE_REF(SceneObject, shortcuts) // the features' buttons on the home screen
+    SCENE_REF(Clips, errorPanel)      // a toast for success or failure
     SCENE_REF(Say, errorText)
-    SCENE_VALUE(bool, isGoodNews, false) // what it says
-    SCENE_REF(Clips, noticePanel)        // another toast, for what is neither good nor bad
+    SCENE_VALUE(bool, isGoodNews, false) // the toast's kind
+    SCENE_REF(Clips, noticePanel)        // a toast for neutral messages
     SCENE_REF(Say, noticeText)
-    SCENE_OPTIONAL(Picture, noticePicture) // in place of its icon
+    SCENE_OPTIONAL(Picture, noticePicture) // replaces its icon
 
 public:
     static inline Ref<Panels> instance;
@@ -28,11 +28,11 @@ public:
 
     Q_INVOKABLE void OpenPanel(SceneObject *panel) { OpenPanel(Ref<SceneObject>(panel)); }
     Q_INVOKABLE void OpenPopup(SceneObject *popup) { OpenPopup(Ref<SceneObject>(popup)); }
-    void OpenPanel(const Ref<SceneObject> &panel); // in place of the others
-    void OpenPopup(const Ref<SceneObject> &popup); // opens or closes it
-    void Show(const Ref<SceneObject> &panel);      // over the others
+    void OpenPanel(const Ref<SceneObject> &panel); // closes the others
+    void OpenPopup(const Ref<SceneObject> &popup); // opens it, or closes it if it is open
+    void Show(const Ref<SceneObject> &panel);      // on top of the others
     void ClosePanel(const Ref<SceneObject> &panel);
-    void OpenErrorPanel(const Words &words, bool isGood = false); // the toast
+    void OpenErrorPanel(const Words &words, bool isGood = false); // shows the toast
     void OpenErrorPanel(const QString &en, const QString &fa) { OpenErrorPanel({ en, fa }); }
     void ShowNotice(const Words &words, const QString &picture = {});
 
@@ -44,5 +44,5 @@ protected:
 private:
     void GoBack();
 
-    RefList<SceneObject> openPanels; // the last one on top
+    RefList<SceneObject> openPanels; // the topmost is the last one
 };

@@ -4,7 +4,7 @@
 
 #include <functional>
 
-// What happens when the main scene begins, in this order.
+// The steps of the main scene's start, in this order.
 NAMED_ENUM(StartAt, int, Payments, Store, Content, PhoneFeatures, Theme, Menu, LastLogin, MenuSound,
            Notifications, ScheduledNotifications, ServerNotifications, AbTests, Chat, OfflineMaps,
            ChatPhrases, Shop, Level, Profile, Reminders, Language, Spin, Messages, Stickers, HonorChamber,
@@ -12,7 +12,7 @@ NAMED_ENUM(StartAt, int, Payments, Store, Content, PhoneFeatures, Theme, Menu, L
            NewbieOffer, Referral, ProfileCosts, Birthdays, ProfileVisitors, Tutorials, Tournament,
            TournamentBoosters, City, Music, Rules, LaunchLink, Ads, PhoneNumber)
 
-// A step of it. Each manager registers its own in its .cpp; one that fails is logged, and the next runs.
+// Each manager registers its step in its .cpp. If a step throws, that is logged, and the next one runs.
 //     const StartStep start(StartAt::Stickers, [] { StickerHelper::instance->Init(); });
 class StartStep {
 public:

@@ -10,11 +10,11 @@ namespace {
 
 struct Way {
     Ref<Later> page;
-    Ref<SceneObject> below; // where it began: home, too
-    RefList<Later> popups;  // the last one on top
+    Ref<SceneObject> below; // the page from which it was opened, or the home screen
+    RefList<Later> popups;  // the topmost is the last one
 };
 
-std::vector<Way> ways; // that he has gone, one to each page
+std::vector<Way> ways; // the player's path, with one entry per page
 
 Way FromHere(const Ref<Later> &page)
 {
@@ -42,7 +42,7 @@ Task Go(Way way)
     for (const auto &popup : way.popups)
         popup->SetActive(false);
     const auto earlier = std::ranges::find(ways, way.page, &Way::page);
-    // What the page showed before, such as another city, is gone; only the popup that led here is left.
+    // The page now shows something else, such as another city. Only the popup that led there remains.
     if (way.below == way.page) {
         way.below = earlier == ways.end() ? Panels::instance->mainMenu : earlier->below;
         while (way.popups.size() > 1)

@@ -6,15 +6,15 @@
 
 class Later;
 
-// From popups, such as a profile, to a page and back again:
+// Opens a page from a popup, such as a profile, and later returns to the popup:
 //     WayBack::To(clanPage, [] { clan->ShowMembers(); });
-// The popups make room once the page has come. When the player leaves it, they lie there again, over what was
-// below them, but for those that have shown something else meanwhile. He may go on from there by other ways,
-// and back by all of them. At home they are forgotten.
+// The popups close when the page opens. When the player leaves the page, they open again above the previous
+// screen, except for those that show something else by now. Several such steps can follow each other. On the
+// home screen, they are forgotten.
 class WayBack {
 public:
     static void To(const Ref<Later> &page, const std::function<void()> &open);
-    static bool Return(const Ref<Later> &page);  // from there; false when no way has led to it
-    static bool LeadsElsewhere();                // where home would be next, and goes there
-    static void Forget(const Ref<Later> &popup); // it shows something else, or what it was for is done
+    static bool Return(const Ref<Later> &page); // false if the page wasn't opened like this
+    static bool LeadsElsewhere(); // instead of going home, returns to the previous popups if there are any
+    static void Forget(const Ref<Later> &popup); // it shows something else now, or has done its job
 };

@@ -4,8 +4,8 @@
 
 #include <functional>
 
-// What links, letters and profiles lead to, whichever feature it belongs to. That one says how it is opened,
-// in a .cpp of its own:
+// Destinations of links, letters and profiles in any feature. The feature registers in a .cpp how to open
+// them:
 //     const WayTo film(WayTo::Film, [](const QString &id, const QString &) { ... });
 class WayTo {
 public:
@@ -13,7 +13,7 @@ public:
         Film,        // of the feed
         Clan,        // by its id
         City,        // of a player
-        SouvenirShop // to send a player one
+        SouvenirShop // to buy one for a player
     };
     using Open = std::function<void(const QString &id, const QString &name)>;
 

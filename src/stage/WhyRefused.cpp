@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 Words WhyRefused(const Post::Respond &why, const Words &otherwise)
 {
     static const std::map<QString, Words> reasons{
-        // He may also have blocked the player, who doesn't learn of it.
+        // Also used if he has blocked the player, who mustn't notice it.
         { u"no such player"_s,
           { u"This player can't be reached any more"_s, u"این بازیکن دیگر در دسترس نیست"_s } },
         { u"Player not found"_s, { u"Player not found"_s, u"بازیکنی با این شناسه نیست"_s } },

@@ -3,6 +3,6 @@
 #include "look/Words.h"
 #include "server/api/Post.h"
 
-// What the server's refusal means to the player. Most often others have changed something while he was
-// looking at it: a player has gone, a city, a price. Any other failure is what the caller says.
+// Explains the server's refusal to the player. Usually, something has changed in the meantime: a player or a
+// city is gone, or a price is different. Returns `otherwise` for other errors.
 Words WhyRefused(const Post::Respond &why, const Words &otherwise);

@@ -5,7 +5,7 @@
 void AnimationEventHelper::PlayAudioEffect(const QString &audioClip)
 {
     Guarded(this, [&] {
-        if (ActiveInScene() && AudioManager::instance) // a scene that ends moves, too
+        if (ActiveInScene() && AudioManager::instance) // animations also run when a scene is destroyed
             AudioManager::instance->PlayAudioEffect(audioClip);
     });
 }

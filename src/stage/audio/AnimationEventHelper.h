@@ -2,7 +2,7 @@
 
 #include "platform/SceneObject.h"
 
-// What an animation lets sound on its way: ScriptAction { script: sounds.PlayAudioEffect("snap") }
+// Plays sounds from an animation: ScriptAction { script: sounds.PlayAudioEffect("snap") }
 class AnimationEventHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

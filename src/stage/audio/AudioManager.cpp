@@ -14,7 +14,7 @@ constexpr float Silent = -80, MusicLevel = -15, EffectsLevel = 0;
 
 const QString Music = u"music"_s, Effects = u"effects"_s;
 
-// A new player hears the effects and no music.
+// By default, effects are on and music is off.
 bool IsMuted(const QString &group)
 {
     return Preferences::Int(group, group == Music) == 1;
@@ -50,7 +50,7 @@ void AudioManager::RestoreVolumes()
 void AudioManager::Started()
 {
     RestoreVolumes();
-    if (!mainMusicAudioSource.IsPlaying()) // the table may have begun
+    if (!mainMusicAudioSource.IsPlaying()) // the table's music may be playing already
         ChangeMainMusic(defaultMainMusic, 0.8f);
 }
 

@@ -4,7 +4,7 @@
 #include "platform/SceneObject.h"
 #include "platform/services/Sounds.h"
 
-// The sounds that features play by name: AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick).
+// Sounds that features play by name: AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick).
 // clang-format off
 #define EACH_CLIP(CLIP)                                                                                   \
     CLIP(buttonClick) CLIP(buttonClickUp) CLIP(buttonClickDown) CLIP(back) CLIP(uTurn) CLIP(snap)         \
@@ -18,7 +18,7 @@
     CLIP(defaultMainMusic) CLIP(inGameMusic) CLIP(cityMainMusic)
 // clang-format on
 
-// The sound of the main scene: its music, the features' effects, and what the player has muted.
+// The main scene's music and effects, and the player's settings for them.
 class AudioManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -32,16 +32,16 @@ public:
     static const QStringList notif;
     static const QStringList cardPlayAudios;  // a card is played
     static const QStringList cardStartAudios; // dealing
-    static const QStringList hokmAudios;      // trumps are called
+    static const QStringList hokmAudios;      // the hokm is announced
     static const QStringList takeCardsAudios; // a trick is taken
 
-    // As the player has left them: what sounds before the main scene is there keeps to them, too.
+    // Applies the player's settings, also for sounds before the main scene.
     static void RestoreVolumes();
 
     void PlayAudioEffect(const QString &audioClip);
     void PlayScrollAudioEffect(const QString &audioClip);
     void PlayAudioEffectPanel(const QString &audioClip);
-    void PlayBackAudioEffect(const QString &audioClip); // not over the one before
+    void PlayBackAudioEffect(const QString &audioClip); // ignored while the last one is playing
 
     void PlayCard();
     void PlayRandomDistAudio();
@@ -55,11 +55,12 @@ public:
 
     void OffOnMusic();
     void OffOnEffects();
-    // Called with the microphone's muted state: while it is open, nothing sounds into it.
+    // `isEnable` is true if the microphone is muted. While it is on, all sounds are muted, so that it doesn't
+    // record them.
     void SetMixerForLocalVoice(bool isEnable);
     void SetMixerForLocalVoiceRecorder(bool isEnable) { SetMixerForLocalVoice(isEnable); }
 
-    // An index from `min` up to, but without, `max` that hasn't come in this round.
+    // From `min` to `max` - 1, without repetition until all were returned.
     int UniqueRandomInt(int min, int max);
 
     SoundSource mainMusicAudioSource{ "music" };
@@ -76,5 +77,5 @@ protected:
 private:
     void PlayUnique(const QStringList &family);
 
-    std::vector<int> usedValues; // of all families, in this round
+    std::vector<int> usedValues; // by all groups of sounds, since the last reset
 };

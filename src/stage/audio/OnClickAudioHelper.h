@@ -4,7 +4,7 @@
 #include "platform/SceneObject.h"
 #include "platform/services/Sounds.h"
 
-// Gives the button it stands in a sound of its own: Button { OnClickAudioHelper { clip: "snap" } }
+// Gives its parent button a sound: Button { OnClickAudioHelper { clip: "snap" } }
 class OnClickAudioHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -6,7 +6,7 @@ namespace {
 
 void ChangeMusic(const QString &clip)
 {
-    if (AudioManager::instance) // it may leave the scene before the table
+    if (AudioManager::instance) // it may be destroyed before the table
         AudioManager::instance->ChangeMainMusic(clip, 0.8f);
 }
 

@@ -2,7 +2,7 @@
 
 #include "platform/SceneObject.h"
 
-// Stands on the card table: its music plays while the table is shown.
+// Plays the table's music while the card table is visible.
 class TableAudioHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -7,13 +7,13 @@
 
 class Say;
 
-// Shows on the boot scene how far the content is fetched.
+// Shows the progress of downloads on the boot screen.
 class AssetBundleHUD : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Say, title)
-    SCENE_REF(Say, detail)        // how much of how much
-    SCENE_VALUE(float, filled, 0) // of the bar
+    SCENE_REF(Say, detail)        // such as "3 / 12 MB"
+    SCENE_VALUE(float, filled, 0) // of the bar, from 0 to 1
 
 public:
     using SceneObject::SceneObject;

@@ -5,7 +5,7 @@
 
 #include <map>
 
-// Pictures of one kind that the server names by their ids: the game's own, and what it has loaded.
+// Pictures that the server refers to by id, built-in or downloaded.
 class ArtList {
 public:
     ArtList(const char *folder, const char *missing)
@@ -22,15 +22,15 @@ private:
     std::map<QString, Sprite> loaded;
 };
 
-// The art that features look up by id, and what they show in place of something unknown.
+// Artwork by id, with placeholders for unknown ones.
 class AssetBundleManager {
 public:
-    // All that was loaded at this start. Features take theirs at StartAt::Content.
+    // Everything that was loaded at this start. Features copy their part at StartAt::Content.
     static inline AssetBundlePack assetBundlePack;
 
     static inline ArtList mapIcons{ "maps", "maps/locked" };
     static inline ArtList hotIcons{ "hot", "maps/locked" };
-    static inline ArtList mapParticles{ "particles", "particles/spark" }; // what drifts over a map's picture
+    static inline ArtList mapParticles{ "particles", "particles/spark" }; // float over a map's picture
     static inline ArtList mapBackgrounds{ "backgrounds", "backgrounds/felt" };
 
     static inline const Sprite missingAvatar{ QStringLiteral("icons/person") };

@@ -6,7 +6,7 @@
 #include <optional>
 
 NAMED_ENUM(StickerType, int, normal, rare, epic, legendary, special)
-// Where a pack's stickers are: in memory, or on the server still.
+// Whether a pack's stickers are loaded, or have to be downloaded.
 NAMED_ENUM(StickerContentType, int, None, Bundle, URL)
 NAMED_ENUM(StickerEnumType, int, None, Grinning, Smiley, Smile, Grin, Laughing, SweatSmile,
            RollingOnTheFloorLaughing, Joy, SlightlySmilingFace, Blush, Innocent, HeartEyes, KissingHeart,
@@ -22,8 +22,8 @@ NAMED_ENUM(StickerEnumType, int, None, Grinning, Smiley, Smile, Grin, Laughing, 
 NAMED_ENUM(CupType, int, None, Client, Clan)
 NAMED_ENUM(CupLevelType, int, None, Bronze, Silver, Gold)
 
-// What comes to the game without a new version of it: things to wear, to send and to win, and the art of the
-// season. Pictures and sounds are texts here, the names under which the game finds them.
+// Content that is added without updating the game: cosmetics, stickers, souvenirs, and seasonal artwork.
+// Pictures and sounds are referred to by their names in the bundle.
 struct AssetBundlePack {
     struct Avatar {
         int avatarId = 0;
@@ -33,7 +33,7 @@ struct AssetBundlePack {
         bool avatarBought = false;
         bool avatarSelected = false;
         bool avatarVip = false;
-        bool avatarVideo = false; // earned by watching
+        bool avatarVideo = false; // earned by watching an ad
         bool avatarNewItem = false;
         bool avatarTicketFee = false;
         bool avatarUnique = false;
@@ -50,7 +50,7 @@ struct AssetBundlePack {
     };
 
     struct FrontCard : ClothingInfo {
-        std::vector<QString> frontSprites; // by card of the deck
+        std::vector<QString> frontSprites; // for each card of the deck
         std::vector<QString> khalSprites;
 
         operator FrontCardInfo() const;
@@ -66,7 +66,7 @@ struct AssetBundlePack {
 
     struct MapParticle {
         QString particleId;
-        QString mapParticle; // a picture that drifts
+        QString mapParticle; // the picture of the particles
 
         void Fields(auto &list) { list("particleId", particleId)("mapParticle", mapParticle); }
     };
@@ -74,7 +74,7 @@ struct AssetBundlePack {
     struct Emoji {
         StickerEnumType stickerEnumType = StickerEnumType::None;
         QString meaning;
-        QString emoji; // stands for the sticker where there is only room for a letter
+        QString emoji; // represents the sticker in plain text
 
         void Fields(auto &list)
         {
@@ -84,7 +84,7 @@ struct AssetBundlePack {
 
     struct StickerItem {
         int id = 0;
-        int packId = -1; // that of the pack which lists it
+        int packId = -1; // the pack that contains it
         QString sprite;
         StickerEnumType stickerEnumType = StickerEnumType::None;
         Emoji emoji;
@@ -104,7 +104,7 @@ struct AssetBundlePack {
         QString baseUrl; // of the file with its stickers
         StickerType stickerType = StickerType::normal;
         StickerContentType contentType = StickerContentType::None;
-        VerificationType verificationType = VerificationType::None; // the badge that a buyer needs
+        VerificationType verificationType = VerificationType::None; // the badge that is required to buy it
         std::vector<StickerItem> stickerItems;
 
         void Fields(FieldList &list);
@@ -137,7 +137,7 @@ struct AssetBundlePack {
         void Fields(FieldList &list);
     };
 
-    // The season's pictures, by the names of their places. What is an object is a picture, too.
+    // Seasonal pictures, by the name of the place where they are shown. Objects are pictures, too.
     struct ThemeModel {
         bool canApplyTheme = false;
         std::map<QString, QString> spritePool;
@@ -161,12 +161,12 @@ struct AssetBundlePack {
     QString mainGameMusic;
     Nullable<ThemeModel> themeModel;
 
-    void Reset(); // but for the theme
-    // What the other has as well, it replaces.
+    void Reset(); // keeps the theme
+    // Entries of the other pack replace those with the same id.
     void Merge(const AssetBundlePack &other);
     void Fields(FieldList &list);
 
-    // Puts each into the list: in the place of the one with its id, or at the end.
+    // Replaces the entries with the same id, and appends new ones.
     template <class List, class Items, class Key, class ItemKey>
     static void MergeInto(List &list, const Items &items, Key key, ItemKey itemKey)
     {

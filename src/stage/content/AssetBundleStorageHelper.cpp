@@ -23,7 +23,7 @@ namespace {
 const QString Folder = u"DLC/"_s, StickerFolder = u"StickerDLC/"_s, Ending = u".asset"_s;
 const QString SplashKey = u"splash_dlc"_s;
 
-// Names come from outside and become files.
+// Names come from the server and are used as file names.
 bool IsPlainName(const QString &name)
 {
     return !name.isEmpty() && name != u"." && !name.contains(u"..") &&
@@ -70,8 +70,8 @@ std::vector<ChallengeStep> ListedBundles()
     return listed;
 }
 
-// The packs in a file, whose pictures and sounds the game knows from now on. A file that can't be opened
-// goes, so that it is fetched anew.
+// Loads the packs in a file, and makes its pictures and sounds available. A damaged file is deleted, so that
+// it is downloaded again.
 std::vector<AssetBundlePack> ReadPacks(const QString &file)
 {
     std::vector<AssetBundlePack> packs;
@@ -110,7 +110,7 @@ void KeepRevision(const ChallengeStep &step)
 void LoadBundle(const ChallengeStep &step)
 {
     if (!Files::Exists(FileOf(step.name)))
-        return; // it couldn't be fetched
+        return; // the download has failed
     KeepRevision(step);
     for (const AssetBundlePack &pack : ReadPacks(FileOf(step.name))) {
         AssetBundleManager::assetBundlePack.Merge(pack);
@@ -119,7 +119,7 @@ void LoadBundle(const ChallengeStep &step)
     }
 }
 
-// Into the file, or not at all.
+// Writes the file only if the download is complete.
 Task Download(QUrl url, QString file, std::function<void(const HttpUtil::ProgressData &)> onProgress,
               std::function<void(const QString &)> onError)
 {
@@ -134,7 +134,7 @@ Task Download(QUrl url, QString file, std::function<void(const HttpUtil::Progres
 
 }
 
-// Later packs win over earlier ones: those that come now over all others.
+// Later packs override earlier ones. New downloads are loaded last.
 Task AssetBundleStorageHelper::AssetConfig(Ref<AssetBundleHUD> hud)
 {
     AssetBundleManager::assetBundlePack.Reset();
@@ -215,7 +215,7 @@ void AssetBundleStorageHelper::IELoadStickerBundleAfterDownload(int packId, cons
         if (!pack.stickerPacks.empty() && pack.stickerPacks.front().id == packId)
             return onDone(pack.stickerPacks.front(), {});
     }
-    Files::Remove(StickerFileOf(packId)); // it holds another pack, or none
+    Files::Remove(StickerFileOf(packId)); // it doesn't contain this pack
     onDone({}, u"Load Error"_s);
 }
 

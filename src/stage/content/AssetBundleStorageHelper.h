@@ -9,26 +9,26 @@
 class AssetBundleHUD;
 struct ChallengeStep;
 
-// Keeps the packs of content that the server has for the game on the device. Those that the configuration
-// lists are fetched at the start, where they are missing; a pack of stickers, when it is wanted.
+// Stores downloaded content on the device. Packs listed in the configuration are downloaded at the start, if
+// they are missing; sticker packs when they are needed.
 class AssetBundleStorageHelper {
 public:
-    static inline QStringList versions; // packs that are a part of this version, and aren't loaded
+    static inline QStringList versions; // packs that are built into this version
 
-    // For the task of the boot scene. Whatever fails, it ends: the pack is then fetched at the next start.
+    // Called by the boot scene. Also ends after errors: the pack is then downloaded at the next start.
     static Task AssetConfig(Ref<AssetBundleHUD> hud);
-    // All that are stored, whether they are listed or not.
+    // Loads all stored packs, even if they aren't listed any more.
     static void LoadAllDownloadedBundles();
-    // Whether a stored pack should be replaced. An older game keeps what it has.
+    // Whether a stored pack should be replaced. An older version of the game keeps its pack.
     static AssetBundleActionType CheckRevision(const ChallengeStep &step);
 
-    // None when it can't be had.
+    // `pack` is null after an error.
     using OnStickers =
         std::function<void(const Nullable<AssetBundlePack::StickerPack> &pack, const QString &error)>;
     static Task IEDownloadStickerBundle(QString baseUrl, int packId, std::function<void(float)> inProgress,
                                         OnStickers onDone);
     static bool HasStickerBundle(int packId);
     static void IELoadStickerBundleAfterDownload(int packId, const OnStickers &onDone);
-    // The one of the last start, if its file has one; before the first scene.
+    // The splash screen of the last loaded pack that has one. Called before the first scene.
     static QString LoadSplash();
 };

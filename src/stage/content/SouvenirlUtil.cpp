@@ -40,7 +40,7 @@ void SouvenirlUtil::LoadSouvenirInfos(const Challenge &record)
         else
             Apply(*found, step);
     }
-    // Those that can still be had come first.
+    // Available ones first.
     all = EnumerableUtil::SortedDown(
         all, [](const AssetBundlePack::Souvenir &each) { return each.remainingCap > 0; });
 }

@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A film over everything, as large as the window lets it be. A tap halts it; what has been seen can be pulled
-// back.
+// A full-screen video player. A tap pauses it, and the slider moves within the part that was watched.
 Popup {
     id: page
 
@@ -18,7 +17,7 @@ Popup {
     VideoController { id: player; screen: picture; presenter: line }
     WholeWindow {
         id: whole
-        // also the last pixel
+        // covers the last pixel, too
         Rectangle {
             x: -2; width: parent.width + 4; height: parent.height
             gradient: Gradient {
@@ -65,7 +64,7 @@ Popup {
         active: film.loading
         x: (page.width - 96) / 2; y: picture.y + whole.y + (picture.height - 96) / 2; width: 96; height: 96
     }
-    SceneObject { // how far it is: from the left in any language, as the film runs
+    SceneObject { // the progress, from left to right in any language, like the video
         active: !film.loading
         y: page.height - 132; width: page.width; height: 132
         IconButton {

@@ -7,17 +7,17 @@
 class RawImage;
 class Slider;
 
-// A film on a screen.
+// Plays a video on a RawImage.
 class VideoController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(RawImage, screen)
-    SCENE_OPTIONAL(Slider, presenter) // how far it is
+    SCENE_OPTIONAL(Slider, presenter) // shows the progress
     SCENE_VALUE(bool, looping, false)
     SCENE_VALUE(bool, muted, false)
-    // --- what it tells
+    // --- for the screen
     SCENE_VALUE(bool, playing, false)
-    SCENE_VALUE(int, second, 0) // that is shown
+    SCENE_VALUE(int, second, 0) // the current position
     SCENE_VALUE(int, length, 0) // in seconds
 
 public:
@@ -26,17 +26,17 @@ public:
     bool startAfterPreparation = true;
 
     void PrepareForUrl(const QString &newUrl);
-    void PrepareForClip(const QString &newClip); // that came with a bundle
-    void Play();                                 // once it is prepared, which begins now if it hasn't
+    void PrepareForClip(const QString &newClip); // from a bundle
+    void Play();                                 // prepares it first if necessary
     void Pause();
-    void Stop(); // and let go of the film
+    void Stop(); // also unloads the video
     Q_INVOKABLE void TogglePlayPause();
     void Seek(float fraction);
     void SetPlaybackSpeed(float speed) { video.SetSpeed(speed); }
     void SetVolume(float volume);
     bool IsPrepared() const { return video.IsPrepared(); }
     bool HasSound() const { return video.HasSound(); }
-    int Duration() const { return int(video.Seconds()); } // whole seconds; 0 before it is prepared
+    int Duration() const { return int(video.Seconds()); } // in seconds; 0 until it is prepared
     float NormalizedTime() const;
 
 signals:
@@ -56,7 +56,7 @@ private:
     void Ended();
 
     Video video;
-    QString url, clip; // one of them
+    QString url, clip; // only one of them is set
     float volume = 1;
     QPropertyNotifier changes[2];
 };

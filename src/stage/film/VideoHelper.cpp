@@ -35,7 +35,7 @@ void VideoHelper::LoadVideo(const QString &url, int id, const About &about)
     pinned.clear();
     _playingVideoId = id;
     loading = true;
-    controller->muted = Sounds::GroupVolume(u"effects"_s) <= Silence; // the player wants it quiet
+    controller->muted = Sounds::GroupVolume(u"effects"_s) <= Silence; // the player has muted all effects
     controller->SetPlaybackSpeed(1);
     controller->screen->Show(QImage());
     controller->PrepareForUrl(url);
@@ -71,7 +71,7 @@ void VideoHelper::OnVideoFinished()
         OnVideoDone(id);
 }
 
-// Nothing goes on behind it.
+// The music and the player's screen return to normal.
 void VideoHelper::ClosePlayer()
 {
     MuteMusic(false);

@@ -9,14 +9,14 @@
 class Later;
 class VideoController;
 
-// Shows a film over everything. One that can be opened again and again stays loaded meanwhile.
+// Shows a video above everything else. The pinned one stays loaded, because it may be opened repeatedly.
 class VideoHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(VideoController, controller) // of its screen, which hands it over when it is built
+    SCENE_REF(VideoController, controller) // set by the screen when it is created
     SCENE_VALUE(bool, loading, false)
-    SCENE_VALUE(QString, titleEn, "") // what is known of it
+    SCENE_VALUE(QString, titleEn, "") // what is known about the video
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, likes, "")
     SCENE_VALUE(QString, views, "")
@@ -30,13 +30,13 @@ public:
         QString likes, views;
     };
 
-    std::function<void(int id)> OnVideoDone; // it was seen to its end
+    std::function<void(int id)> OnVideoDone; // called after it was watched to its end
 
     void LoadVideo(const QString &url, int id, const About &about = {});
-    // The pinned one begins anew each time, and needn't be fetched again.
+    // Shows the pinned video from its beginning. It is downloaded only once.
     void SetupPlayer(const QString &url);
     Q_INVOKABLE void ClosePlayer();
-    void DropPinned(); // nobody can open it any more
+    void DropPinned(); // call it when it can't be opened any more
 
 protected:
     void Created() override { instance = this; }
@@ -48,7 +48,7 @@ private:
     void MuteMusic(bool mute);
 
     Ref<VideoController> listened;
-    QString pinned; // is still there when its player is closed
+    QString pinned; // stays loaded when the player is closed
     int _playingVideoId = -1;
     float musicVolume = 0;
     bool isMusicMuted = false;

@@ -73,7 +73,7 @@ Task Carousels::ShowMap(int carousel, int card)
     const Ref<SnapScrollHelper> view = snapScrollHelper.at(carousel);
     co_await Until([view] { return view->ActiveInScene(); });
     co_await NextFrame();
-    if (view->ActiveInScene()) // not left again
+    if (view->ActiveInScene()) // it may have been closed again
         view->GoToMap(card, true);
 }
 

@@ -7,15 +7,15 @@
 
 class SnapScrollHelper;
 
-// The card of a map in one of the two carousels.
+// A map's card in one of the two carousels.
 class MapCard : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    virtual bool MayEnterNow() const = 0; // the player can, and it is worth proposing to him
+    virtual bool MayEnterNow() const = 0; // the player can enter it, and it should be suggested to him
 };
 
-// Where the two carousels of maps stand: 0 is the offline, 1 the online one.
+// The two carousels of maps: 0 is offline, 1 is online.
 class Carousels : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -25,17 +25,16 @@ public:
     static inline Ref<Carousels> instance;
     using SceneObject::SceneObject;
 
-    RefList<SnapScrollHelper> snapScrollHelper; // each from when its screen is first opened
+    RefList<SnapScrollHelper> snapScrollHelper; // set when their screens are first opened
 
     void SetCarousel(int carousel, const Ref<SnapScrollHelper> &view);
-    const RefList<SceneObject> &GetChildren(int carousel) const; // its cards that are shown
-    // Once for each category: to the last map that the player can enter now.
+    const RefList<SceneObject> &GetChildren(int carousel) const; // the visible cards
+    // The first time for each category, scrolls to the last map that the player can enter now.
     void GoToFirstMapInCategory(int gameModeIndex, int category);
-    void GotoFristMap(); // from a locked city back to the last open one
+    void GotoFristMap(); // from a locked city to the last open one
     void GotoMap(int carousel, int card);
 
-    // The card at which a carousel stood, by its category. Other numbers stand at the first; nothing is kept
-    // of them.
+    // The active card of a category's carousel. Invalid categories always return the first one.
     static int LastActiveIndex(int category);
     static void SetLastActiveIndex(int category, int card);
 
@@ -46,7 +45,7 @@ private:
     Task ShowFirstMap(int carousel);
     Task ShowMap(int carousel, int card);
 
-    TaskHandle going;                                    // to a map that was asked for
-    std::array<std::array<bool, Categories>, 2> shown{}; // a category's first map, by its carousel
+    TaskHandle going;                                    // scrolls to a requested map
+    std::array<std::array<bool, Categories>, 2> shown{}; // categories that were opened before, by carousel
     std::array<int, Categories> lastActiveIndexes{};
 };

@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Lives for a while only.
+// Destroys itself after some time.
 class DestroyMe : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

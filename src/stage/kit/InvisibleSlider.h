@@ -4,14 +4,15 @@
 
 #include <QEasingCurve>
 
-// Turns drags anywhere on it into a value from 0 to 1 on each axis, and lets it go back after a while.
+// Converts drags anywhere on it to a value from 0 to 1 for each axis, which returns to the default after a
+// while.
 class InvisibleSlider : public Touchable {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(QVector2D, speedModifer, QVector2D(0.002f, -0.005f)) // of the value, for each unit dragged
+    SCENE_VALUE(QVector2D, speedModifer, QVector2D(0.002f, -0.005f)) // change of the value per dragged unit
     SCENE_VALUE(float, minDragDelta, 1.5f)
     SCENE_VALUE(float, returnToDefaultSpeedModifier, 3)
-    SCENE_VALUE(float, returnToDefaultDuration, 1) // seconds before it goes back
+    SCENE_VALUE(float, returnToDefaultDuration, 1) // seconds until it returns
     SCENE_VALUE(QEasingCurve, defaultCurve, QEasingCurve(QEasingCurve::InOutQuad))
     SCENE_VALUE(QVector2D, defaultDragLerpValue, QVector2D(-1, -1))
 
@@ -23,7 +24,7 @@ public:
     void SetDragging(bool dragging);
 
 signals:
-    void Moved(QVector2D value); // y first
+    void Moved(QVector2D value); // y comes first
     void ReturnedToDefault();
 
 protected:

@@ -3,16 +3,16 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Glides to its target, ever slower, turns and grows on the way, and is gone when it arrives.
+// Moves to its target while slowing down, rotates and scales on the way, and destroys itself there.
 class MoveToTarget : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_OPTIONAL(SceneObject, target)
-    SCENE_VALUE(float, rot, 0)      // its angle there
-    SCENE_VALUE(float, goal, 1)     // its size there
-    SCENE_VALUE(float, speed, 4)    // the share of the way, a second
-    SCENE_VALUE(float, waitTime, 0) // seconds before it sets off
-    SCENE_VALUE(float, reach, 20)   // how near it arrives
+    SCENE_VALUE(float, rot, 0)      // the angle at the target
+    SCENE_VALUE(float, goal, 1)     // the scale at the target
+    SCENE_VALUE(float, speed, 4)    // share of the remaining distance per second
+    SCENE_VALUE(float, waitTime, 0) // seconds before it starts
+    SCENE_VALUE(float, reach, 20)   // the distance that counts as arrived
 
 public:
     using SceneObject::SceneObject;

@@ -5,7 +5,7 @@
 
 class Particles;
 
-// Lets the effects of a carousel's cards play near its middle only, where the cards are large.
+// Shows the effects of a carousel's cards only near its middle, where the cards are large.
 class ParticleScale : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Drags up and down are for the page around it.
+// Vertical drags scroll the page.
 bool RotateRenderTextureHelper::DragBegan(const TouchEvent &event)
 {
     currentRotationVelocity = 0;

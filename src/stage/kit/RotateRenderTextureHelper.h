@@ -2,7 +2,8 @@
 
 #include "platform/ui/Touchable.h"
 
-// Something that the player turns round its upright axis by drags to the sides. Let go, it comes to rest.
+// An object that the player can turn around its vertical axis with horizontal drags. It slows down after
+// release.
 class RotateRenderTextureHelper : public Touchable {
     Q_OBJECT
     QML_ELEMENT
@@ -19,9 +20,9 @@ protected:
     void Update(float seconds) override;
 
 private:
-    static constexpr float rotationSpeed = 0.2f; // degrees for each unit dragged
-    static constexpr float inertiaDamp = 5;      // the share of its speed that is lost in a second, at first
+    static constexpr float rotationSpeed = 0.2f; // degrees per dragged unit
+    static constexpr float inertiaDamp = 5;      // share of the speed that is lost per second, at first
 
-    float currentRotationVelocity = 0; // degrees a frame
+    float currentRotationVelocity = 0; // degrees per frame
     bool isInertiaActive = false;
 };

@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Makes the items of a scroller the smaller the further they are from the middle.
+// Shrinks the items of a scroll view with their distance from the middle.
 class ScaleScrollerItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,9 +13,9 @@ public:
     Q_ENUM(ScaleType)
 
     SCENE_VALUE(ScaleType, scaleType, None)
-    SCENE_VALUE(float, size, 1) // in the middle
+    SCENE_VALUE(float, size, 1) // scale in the middle
     SCENE_REF(SceneObject, middleObj)
-    SCENE_VALUE(float, maxDistance, 40) // where nothing is left of an item
+    SCENE_VALUE(float, maxDistance, 40) // the distance at which an item disappears
     SCENE_REF(SceneObject, scroller)
 
 public:

@@ -5,17 +5,17 @@
 
 class Label;
 
-// Shapes the Persian text that a screen gives its label: Label { text: "..."; ScrLableFaConvertor { } }
+// Shapes a label's Persian text from QML: Label { text: "..."; ScrLableFaConvertor { } }
 class ScrLableFaConvertor : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Label, lable)            // or the one it stands in
-    SCENE_VALUE(int, wordsNumInRow, 0) // a line; 0 and 1 leave the text in one
+    SCENE_REF(Label, lable)            // by default, the parent
+    SCENE_VALUE(int, wordsNumInRow, 0) // words per line; 0 and 1 keep a single line
 
 public:
     using SceneObject::SceneObject;
 
-    Q_INVOKABLE void ChekInputsOnChange(); // the same for a text that has come since, with 1 word by word
+    Q_INVOKABLE void ChekInputsOnChange(); // after the text has changed
 
 protected:
     void Started() override;

@@ -38,7 +38,7 @@ void SnapScrollHelper::Enabled()
 void SnapScrollHelper::CollectChildren()
 {
     if (const Ref<Rows> rows = qobject_cast<Rows *>(scrollRect->content.OrNull()))
-        rows->Arrange(); // a child that has just been shown has no place yet
+        rows->Arrange(); // newly shown children have no position yet
     children.clear();
     for (const auto &child : scrollRect->content->Children()) {
         if (child->ActiveSelf())
@@ -60,7 +60,7 @@ float SnapScrollHelper::DistanceFromSnapTarget(const SceneObject &child) const
     return (child.ScenePosition() - snapToObject->ScenePosition()).length();
 }
 
-// How far the content has to move, y up, to bring the child onto the snap point.
+// The distance, with y up, by which the content has to move to bring the child to the snap point.
 float SnapScrollHelper::WayTo(const SceneObject &child) const
 {
     return snapToObject ? (snapToObject->ScenePosition() - child.ScenePosition())[Axis()] : 0;

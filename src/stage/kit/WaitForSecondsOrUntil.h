@@ -4,5 +4,5 @@
 
 #include <vector>
 
-// Ends as soon as one of the conditions holds, or when the time is over.
+// Ends when one of the conditions is true, or after the given time.
 Wait WaitForSecondsOrUntil(float maxWaitTime, std::vector<std::function<bool()>> conditions);

@@ -2,9 +2,9 @@
 
 #include <QString>
 
-// Breaks a Persian text into lines of so many words, as a Label shows them.
+// Splits a Persian text into lines with a number of words each, in display order for a Label.
 class WordSpliter {
 public:
-    static QString SplitTheWord(const QString &text, int wordNum); // 0 leaves it in one
-    static QString SplitTheWord(const QString &text);              // the lines of a shaped text, last first
+    static QString SplitTheWord(const QString &text, int wordNum); // 0 leaves it in one line
+    static QString SplitTheWord(const QString &text);              // reverses the lines of a shaped text
 };

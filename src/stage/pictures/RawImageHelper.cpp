@@ -22,7 +22,7 @@ void RawImageHelper::Listen()
 
 void RawImageHelper::Look()
 {
-    if (!_isListening) // nobody has told what to show
+    if (!_isListening) // nothing was requested
         return;
     Sprite texture;
     loading = VexaCacheManager::Instance->GetTextureFromCache(_url, _kind, texture) == CacheState::Miss;

@@ -3,7 +3,7 @@
 #include "VexaCacheManager.h"
 #include "platform/ui/RawImage.h"
 
-// Shows a picture from the web as soon as it is here, or what stands for one that can't be had.
+// Shows a picture from the web once it is downloaded, or a placeholder after an error.
 class RawImageHelper : public RawImage {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ class RawImageHelper : public RawImage {
 public:
     using RawImage::RawImage;
 
-    void SetImage(const QString &url, CachedContent kind = CachedContent::Image); // none for an empty address
+    void SetImage(const QString &url, CachedContent kind = CachedContent::Image); // nothing for an empty URL
 
 protected:
     void Enabled() override { Look(); }

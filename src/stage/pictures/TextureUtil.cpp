@@ -11,9 +11,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int LongestSide = 4096; // in pixels
+constexpr int LongestSide = 4096; // pixels
 
-// A drawing could name files of this device.
+// Only pixel formats: an SVG could refer to local files.
 bool IsPicture(QByteArray content)
 {
     QBuffer buffer(&content);
@@ -34,7 +34,7 @@ DownloadTextureAsync::DownloadTextureAsync(const Coming &coming)
 DownloadTextureAsync::DownloadTextureAsync(const QString &url, std::chrono::seconds timeout)
     : DownloadTextureAsync(std::make_shared<std::optional<Picture>>())
 {
-    // It is kept as it came: its pixels, many times as large, are there only while it is in sight.
+    // Stored compressed. The pixels, which take much more memory, exist only while the picture is visible.
     const auto done = [coming = coming, url](const VexaHttpClient::DownloadResponse &response) {
         if (!IsPicture(response.data))
             return void(*coming = Picture{ {}, u"cant Load Texture"_s });

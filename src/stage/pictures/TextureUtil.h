@@ -6,16 +6,16 @@
 #include <chrono>
 #include <optional>
 
-// Fetches a picture inside a task, and ends with it: who is gone hears nothing.
+// Downloads a picture within a task, and is cancelled with it:
 //     const auto picture = co_await DownloadTextureAsync(url, 60s);
 class [[nodiscard]] DownloadTextureAsync : public Wait {
 public:
     struct Picture {
-        Sprite texture;  // named after its address, where screens find it, too; false without one
-        QString failure; // why
+        Sprite texture;  // named after its URL, so that screens can use it; false after an error
+        QString failure; // the reason for an error
     };
 
-    // `timeout` holds for the connection, and between two pieces of the answer.
+    // `timeout` applies to the connection, and to pauses during the download.
     DownloadTextureAsync(const QString &url, std::chrono::seconds timeout);
 
     Picture await_resume()

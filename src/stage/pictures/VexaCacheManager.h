@@ -11,8 +11,8 @@
 NAMED_ENUM(CacheState, int, Invalid, Hit, Miss)
 NAMED_ENUM(CachedContent, int, None, Image, Video, News)
 
-// Pictures by their addresses, each fetched once. Asking never waits: on a miss it comes by itself, and a
-// signal tells when it is worth asking again. A RawImageHelper does all that.
+// A cache for pictures from the web. Requests never block: if a picture is missing, it is downloaded, and a
+// signal tells when to ask again. RawImageHelper does all that.
 class VexaCacheManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,14 +21,14 @@ public:
     static inline Ref<VexaCacheManager> Instance;
     using SceneObject::SceneObject;
 
-    // What stands for a picture that couldn't be had, until the cache is cleared.
+    // Placeholders for pictures that can't be downloaded. They are used until the cache is cleared.
     void SetNotFoundImages(const Sprite &image, const Sprite &video, const Sprite &news);
     CacheState GetTextureFromCache(const QString &url, CachedContent contentType, Sprite &texture);
     void ClearCaches();
 
 signals:
     void OnDownloadDone(const QString &url);
-    void OnDownloadFailed(const QString &url); // something stands for it now
+    void OnDownloadFailed(const QString &url); // a placeholder is available now
 
 protected:
     void Created() override;

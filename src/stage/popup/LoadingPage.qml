@@ -3,7 +3,7 @@ import QtQuick.Window
 import Tavirel
 
 LoadingPanelHelper {
-    property Item typed // what had the keys, and gets them again
+    property Item typed // had the focus, and gets it back
 
     anchors.fill: parent
     active: false

@@ -6,8 +6,8 @@
 
 class Say;
 
-// Covers the screen while the game waits for a server. Whoever opens it closes it on every way out: see
-// LoadingPage.
+// Covers the screen while the game waits for a server. It must always be closed again, even after errors: use
+// LoadingPage for that.
 class LoadingPanelHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ public:
     static inline Ref<LoadingPanelHelper> instance;
     using SceneObject::SceneObject;
 
-    void OpenLoadingPage(const Words &words = {}); // without words, those of the last time stay
+    void OpenLoadingPage(const Words &words = {}); // by default, keeps the last text
     void OpenLoadingPage(const QString &englishText, const QString &faText)
     {
         OpenLoadingPage({ englishText, faText });
@@ -28,7 +28,7 @@ protected:
     void Created() override { instance = this; }
 };
 
-// Shows the page as long as it lives, or as a callback holds it.
+// Shows the page during its lifetime. Callbacks can capture it.
 class LoadingPage {
 public:
     explicit LoadingPage(const Words &words = {}) { LoadingPanelHelper::instance->OpenLoadingPage(words); }

@@ -9,7 +9,7 @@
 class Button;
 class RtlLabel;
 
-// The popup of the start: a message with one button, a question, or a question for a text.
+// The popup of the boot scene: a message, a question, or a text input.
 class UIPopup : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,7 @@ class UIPopup : public SceneObject {
     SCENE_REF(Button, cancelButton)
     SCENE_REF(Button, okButton)
     SCENE_REF(SceneObject, inputBox)
-    SCENE_VALUE(QString, okText, "") // of the accepting button
+    SCENE_VALUE(QString, okText, "") // of the confirming button
 
 public:
     using SceneObject::SceneObject;
@@ -27,7 +27,8 @@ public:
 
     enum Type { Ballon, Question, Inputbox };
 
-    // Texts in reading order. `closeable` buttons also close it; else the caller does.
+    // Texts are in reading order. With `closeable`, the buttons close the popup; otherwise, the caller has
+    // to.
     void Show(const QString &msg, Type type, const Answer &callBack, bool closeable,
               const QString &okButtonTitle = {}, const QString &title = {});
     void Show();
