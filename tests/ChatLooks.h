@@ -2,7 +2,7 @@
 
 #include "social/chat/MessageData.h"
 
-// What a message says of its sender, and whatever else no message may leave out. `others` come first.
+// The sender's properties that every message needs. `others` override them.
 inline ChatProperties ChatLooks(const QString &name, int level, int avatar, ChatProperties others = {})
 {
     using namespace Qt::StringLiterals;

@@ -8,13 +8,13 @@
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
 
-// The main scene beside a local server, for a player with an account.
+// The main scene with a local server, for a player with an account.
 class MainSceneTest : public ServerTest {
 protected:
-    // What a cold start does, on this device or on a fresh one.
+    // A cold start: registers if this device has no account yet, and logs in.
     void Start()
     {
-        // Most tests have no chat server, for which their game asks in vain.
+        // Most tests have no chat server, and the failed connections would be logged.
         VexaNetworkChatPlexo::VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
         Wait([](const auto &onDone, const auto &onError) {
             Social::RegisterAndLogin(QStringLiteral("phone"), [=] { onDone({}); }, onError);
@@ -26,7 +26,7 @@ protected:
         Settle();
     }
 
-    // Until all questions have their answers, and those that follow from them.
+    // Waits until all requests are answered, including those that follow from the answers.
     void Settle()
     {
         EXPECT_TRUE(WaitUntil([] { return VexaHttpClient::IsIdle(); }));

@@ -5,8 +5,8 @@
 #include "net/connection/SessionFixture.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 
-// The game as somebody has it who plays online: the main scene in a window, beside the server and its rooms.
-// A second player is a SessionPlayer.
+// The game as it is for an online player: the main scene in a window, with the server and its rooms. Use a
+// SessionPlayer as a second player.
 class OnlineTest : public MainSceneTest {
 protected:
     OnlineTest()
@@ -17,7 +17,7 @@ protected:
         settings.logType = VNRPlexoConnection::LogType::None;
         ServiceSettings &chat = VexaNetworkChatPlexo::VexaNetworkChat::Settings();
         chat.loadBalancerAddress = server.Address();
-        // What the start would have been told.
+        // What the start would have fetched.
         Preferences::SetText(QStringLiteral("VN_URL"), server.Address());
         Preferences::SetText(QStringLiteral("VN_HOKM_URL"), server.Address());
         Preferences::SetText(QStringLiteral("VN_DUEL_URL"), server.Address());

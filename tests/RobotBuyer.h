@@ -17,11 +17,11 @@
 
 #include <cstdio>
 
-// A player who pays, for tests that kill games and servers meanwhile: robot FOLDER buyer. It buys what it
-// finds in a file "buy", and is back from the browser with a file "back". It tells what it sees:
+// A player who pays, for tests that kill games and servers meanwhile: robot FOLDER buyer. It buys the product
+// named in a file "buy", and returns from the browser when there is a file "back". It prints:
 //     home
-//     owns COINS DAYS       whenever it changes; the days are those of VIP+
-//     page ADDRESS          where its browser would be now
+//     owns COINS DAYS       whenever this changes; DAYS are those of VIP+
+//     page ADDRESS          the page that its browser would show
 //     free                  the game no longer waits for the payment
 class RobotBuyer {
 public:
@@ -60,12 +60,12 @@ private:
     {
         const auto content = Files::Read(file);
         if (!content)
-            return std::nullopt; // it may appear just now, to be read next time
+            return std::nullopt; // may still appear: the next call reads it
         Files::Remove(file);
         return QString::fromUtf8(*content);
     }
 
-    // In the shop, by the button of the pack, once that can be pressed.
+    // Presses the pack's button in the shop once it is enabled.
     static bool Buy(const QString &product)
     {
         ShopPanel::instance->tab = product.startsWith(u"vip") ? 2 : 0;
@@ -83,7 +83,7 @@ private:
 
     static bool Press(const Ref<SceneObject> &cell)
     {
-        cell->FindAll<Button>().back()->Press(); // the price; the whole pack can be a button, too
+        cell->FindAll<Button>().back()->Press(); // the price button; the whole pack can be a button, too
         return true;
     }
 

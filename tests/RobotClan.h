@@ -14,7 +14,7 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
-// What a robot does for its clan, beside its life: see RobotLife.
+// What a robot does for its clan: see RobotLife.
 class RobotClan {
 public:
     static QStringList Seen()
@@ -64,7 +64,7 @@ public:
         } else if (what == u"founding") {
             clans->CreateClanPanel();
         } else if (what == u"found") {
-            Panels::instance->OpenPopup(clans->clansRulePanel); // he has read them
+            Panels::instance->OpenPopup(clans->clansRulePanel); // he has read the rules
             clans->inputField->SetText(with);
             clans->CreateClan();
         } else if (what == u"join") {

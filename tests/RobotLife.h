@@ -21,15 +21,15 @@
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
-// What a robot does beside its games: each wish is a file "do" in its folder, such as "ask 12345678". It
-// tells whenever something of its friends, its talk, its notices, its purse or its clan has changed.
+// What a robot does besides playing. Each command is a file "do" in its folder, such as "ask 12345678". It
+// prints every change of its friends, private chat, notices, balance and clan.
 class RobotLife {
 public:
     QStringList Act()
     {
         const auto &ui = UIManager::instance;
         const bool waits = LoadingPanelHelper::instance->ActiveSelf() || ui->wonPanel->ActiveSelf() ||
-                           ui->lostPanel->ActiveSelf(); // as a player has to
+                           ui->lostPanel->ActiveSelf(); // a player has to wait, too
         if (const auto wish = waits ? std::nullopt : Files::Read(QStringLiteral("do"))) {
             Files::Remove(QStringLiteral("do"));
             const QString text = QString::fromUtf8(*wish).trimmed();

@@ -16,7 +16,7 @@
 #include <algorithm>
 #include <chrono>
 
-// What was said or heard, and when, by the clock that all programs of this machine have in common.
+// What was said or heard, and when, by the clock that all programs on this machine share.
 struct Recording {
     std::vector<float> samples;
     std::vector<std::pair<size_t, qint64>> times; // of the first sample of each piece, in milliseconds
@@ -39,8 +39,9 @@ struct Recording {
     }
 };
 
-// The ear and the mouth of a robot. When everybody is there, each says a sentence in a voice of his own; then
-// it tells how well it has understood the others, and when the middle of a sentence was said or heard.
+// A robot's microphone and loudspeaker. Once everybody has joined, each robot says a sentence at its own
+// pitch. Then it prints how well it understood the others, and when the middle of each sentence was said or
+// heard.
 class RobotVoice {
 public:
     RobotVoice()
@@ -51,7 +52,7 @@ public:
         listening.start(15);
     }
 
-    // "OWN=1@MILLISECONDS ID=0.93@MILLISECONDS ...", once; else nothing.
+    // Returns "OWN=1@MILLISECONDS ID=0.93@MILLISECONDS ..." once, otherwise nothing.
     QString Act()
     {
         if (!isSaid && VexaNetworkVoice::Subscribers().size() == 4)
@@ -59,7 +60,7 @@ public:
         if (!isSaid || isTold || said.elapsed() < 6000)
             return {};
         isTold = true;
-        constexpr size_t middle = SoundFile::Rate; // of two seconds
+        constexpr size_t middle = SoundFile::Rate; // of the two-second sentence
         const auto tell = [](const QString &id, float likeness, qint64 time) {
             return QStringLiteral("%1=%2@%3").arg(id).arg(likeness, 0, 'f', 2).arg(time);
         };
@@ -72,7 +73,7 @@ public:
     }
 
 private:
-    // A busy machine stutters: half a second without a gap will do.
+    // Audio has gaps on a busy machine, so half a second without one is enough.
     static Comparison BestPiece(std::span<const float> said, std::span<const float> heard)
     {
         Comparison best;
@@ -101,7 +102,7 @@ private:
             playback->Stream->SetOnHeard([&heard = voices[playback->PlayerName]](
                                              std::span<const float> samples) { heard.Add(samples); });
         }
-        std::vector<float> sentence(SoundFile::Rate); // until the others listen, too
+        std::vector<float> sentence(SoundFile::Rate); // silence until the others listen, too
         const auto words = SentenceOf(VexaNetworkVoice::LocalPlayerId());
         sentence.insert(sentence.end(), words.begin(), words.end());
         Microphone::Script(sentence, SoundFile::Rate);

@@ -4,10 +4,10 @@
 
 #include <QString>
 
-// A screen for the program `screens`, which draws it in both languages and two lengths. Any *Screens.cpp
-// below tests/ can add some:
+// A screen for the program `screens`, which draws it in both languages and two lengths. Any *Screens.cpp in
+// tests/ can add some:
 //     SCREEN(Home) { Scenes::Load("Home"); ... }
-// Pages of QML in look/pages are drawn without more.
+// The QML pages in look/pages are drawn without this.
 struct Screen {
     Screen(const char *name, void (*setUp)());
 

@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 
 class ScreensTest : public GameTest {};
 
-// The build takes a misspelt property without a word.
+// The build doesn't report a misspelt property.
 TEST_F(ScreensTest, EachCanBeBuiltAndHasANameOfItsOwn)
 {
     std::map<QString, QString> files;

@@ -11,7 +11,7 @@
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
 
-// Somebody else with an account, who asks the server without a game of his own.
+// Another player with an account, who sends requests without running a game.
 class OtherPlayer {
 public:
     explicit OtherPlayer(const QString &name)
@@ -23,7 +23,7 @@ public:
         token = Server::Accounts::LogIn(account);
     }
 
-    // What the answer says, or the refusal.
+    // The answer's data, or the reason for the refusal.
     QString Ask(const QString &operation, const std::map<QString, QString> &values = {}) const
     {
         QString said;
@@ -40,7 +40,7 @@ public:
     QString id, token;
 };
 
-// The game beside a local server of its own.
+// The game with a local server of its own.
 class ServerTest : public GameTest {
 protected:
     ServerTest()
@@ -53,13 +53,13 @@ protected:
     }
     ~ServerTest() override { VexaHttpClient::Shutdown(); }
 
-    // How an operation ended: "done" or "failed", with the answer's data and status.
+    // How a request ended: "done" or "failed", with the response.
     struct Ended {
         std::string how;
         Post::Respond respond;
     };
 
-    // Waits for one of the two callbacks that the call is given.
+    // Passes two callbacks to `call` and waits for one of them.
     template <class Call>
     Ended Wait(Call call)
     {
@@ -71,12 +71,12 @@ protected:
         return ends.at(0);
     }
 
-    // The player's account, as the server has it now.
+    // The player's account, as stored on the server.
     static Server::Account Mine()
     {
         return *Server::Accounts::WithId(Preferences::Text(QStringLiteral("client_id")));
     }
-    // Changes it behind the game's back.
+    // Changes it without the game's knowledge.
     static void ChangeMine(const std::function<void(Server::Account &mine)> &change)
     {
         Server::Account mine = Mine();

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""A game and its server are killed while somebody pays: buyer.py ROBOT SERVER [ROUNDS]
+"""Kills the game or its server while a player pays: buyer.py ROBOT SERVER [ROUNDS]
 
-Whatever happens between the gateway's page and the goods, with the next start the player has exactly what he has paid
-for, once. So many ROUNDS of killing the game or the server at random moments follow the planned ones."""
+Whatever happens between the gateway's page and the delivery, after the next start the player has exactly what he paid
+for, once. The fixed cases are followed by ROUNDS (2 by default) that kill the game or the server at a random moment."""
 import os
 import random
 import sqlite3
@@ -47,7 +47,7 @@ class Buyer:
         os.rename(f"{self.folder}/{file}.new", f"{self.folder}/{file}")
 
     def buy(self, product):
-        """Up to the gateway's page."""
+        """Returns the payment page's address."""
         before = len(self.game.lines)
         self.tell("buy", product)
         return self.game.wait("page", 60, before).split()[1]
@@ -68,22 +68,22 @@ class Buyer:
         program.wait("home" if program is self.game else "The local server listens", 300, before)
 
     def check(self, what, coins=0, days=0):
-        """With this start and the next one."""
+        """Checks this start and the next one."""
         self.coins, self.days = self.coins + coins, self.days + days
         for start in range(2):
             end = time.monotonic() + 60
             while self.owned() != (self.coins, self.days) or self.open_payments():
                 if time.monotonic() > end:
-                    sys.exit(f"{what}: the player has {self.owned()} in place of {self.coins, self.days}, and "
+                    sys.exit(f"{what}: the player has {self.owned()} instead of {self.coins, self.days}, and "
                              f"{self.open_payments()} payments are open")
                 time.sleep(0.1)
             if start == 0:
                 self.start_again(self.game)
-                time.sleep(1)  # for what might come twice
-        say(f"  {what}: fine")
+                time.sleep(1)  # a delivery might be repeated
+        say(f"  {what}: ok")
 
     def open_payments(self):
-        """Paid or verified, and not yet told to be with the player."""
+        """Payments that are paid or verified, but not reported as delivered."""
         with sqlite3.connect(self.database) as database:
             return database.execute("SELECT count(*) FROM payments WHERE state IN (2, 3)").fetchone()[0]
 
@@ -127,7 +127,7 @@ def play(folder, programs):
         buyer.choose(page, "pay")
         buyer.tell("back")
         pause = random.uniform(0.1, 0.8)
-        time.sleep(pause)  # it verifies after a fifth of a second
+        time.sleep(pause)  # the server verifies after about 0.2 s
         unlucky = random.choice([buyer.game, buyer.server])
         buyer.start_again(unlucky)
         if unlucky is buyer.server:

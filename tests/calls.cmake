@@ -1,4 +1,4 @@
-# Refuses what a screen calls in C++ though it can't: its button would do nothing.
+# Fails if a screen calls a C++ function that QML can't call: its button would do nothing.
 
 set(src ${CMAKE_CURRENT_LIST_DIR}/../src)
 file(GLOB_RECURSE headers ${src}/*.h)

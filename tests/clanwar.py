@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Four games found two clans and let each other in, fight two wars at their tables, and share out what the season has
-brought: clanwar.py ROBOT SERVER"""
+"""Four games found two clans and admit each other, fight two wars, and share out the season's prize: clanwar.py ROBOT
+SERVER"""
 import functools
 import sqlite3
 import sys
@@ -45,9 +45,9 @@ def fight(folder, programs):
     change("UPDATE clans SET level = 7", f"UPDATE clan_seasons SET since = since - {PAUSE}")
     for player in players:
         do(player, "clans", (player, "season active"))
-        player.wait("clan level 7", 60)  # a notice of the clan can have brought it before
+        player.wait("clan level 7", 60)  # may have come earlier, with a notice about the clan
         do(player, "home")
-    for player in players:  # at once
+    for player in players:  # all at once
         open(f"{folder}/{player.name}/go", "w").close()
     result = {player: player.wait("war ", 1800).split() for player in players}  # "war 3:1 cups 30 place 1"
     won = {player: result[player][1].startswith("3:") for player in players}
@@ -57,7 +57,7 @@ def fight(folder, programs):
     for founder, member in (anna, babak), (cyrus, dina):
         do(founder, "clans")
         do(founder, f"report {number[member]}", (founder, f"report {won[member]:d} {1 - won[member]} {30 * won[member]}"))
-        do(member, "home")  # at the table, his part would wait in the inbox
+        do(member, "home")  # at the table, his share would wait in the inbox
     change(f"UPDATE clan_seasons SET since = since - {SEASON}")
     founder, member = (anna, babak) if won[anna] or won[babak] else (cyrus, dina)
     purse = [int(last(member, what).split()[1]) for what in ("tickets", "purse")]
@@ -67,7 +67,7 @@ def fight(folder, programs):
     do(founder, "sure", (member, "notice "))
     do(member, "yes", (member, "tickets"), (member, "purse"))
     gained = [int(last(member, what).split()[1]) - before for what, before in zip(("tickets", "purse"), purse)]
-    if gained not in ([250, 50000], [150, 30000]):  # half of what the first or the second clan wins
+    if gained not in ([250, 50000], [150, 30000]):  # half of the first or second clan's prize
         sys.exit(f"{member.name} has gained {gained}")
 
     do(member, "leave", (member, "question"))

@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Two games look for a duel in the same instant, and play all of it; one of them is killed while they choose their
-cards: duel.py ROBOT SERVER"""
+"""Two games look for a duel at the same moment and play it to the end; one is killed while both choose their cards:
+duel.py ROBOT SERVER"""
 from fourplayers import run, see_the_end, sit_down, start_player, start_server
 
 

@@ -1,9 +1,9 @@
 #!/usr/bin/env python3
 """Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES [waiting]]
 
-All must see the same points after each hand, and pay for their seat once. With TROUBLES, they play games until one of
-them or the server was killed and started again, or stood still for a while, so many times. With "waiting", it happens
-to one of them before his game begins, while he waits for others."""
+All of them must see the same points after each hand, and pay their entry fee once. With TROUBLES, they play games until
+a game or the server was killed and restarted, or paused for a while, that many times. With "waiting", it happens while
+a player waits for others before his game."""
 import os
 import random
 import signal
@@ -17,11 +17,11 @@ robot, server = sys.argv[1:3]
 troubles = int(sys.argv[3]) if len(sys.argv) > 3 else 0
 meets_in_waiting_room = "waiting" in sys.argv
 FAST = 5  # times as fast as people play
-absences = {}  # by the kind of trouble, the seconds that players needed to find back
+absences = {}  # by kind of trouble, the seconds until players were back at the table
 
 
 class Unlucky(Program):
-    troubled = None  # by what, and since when it could be back at the table
+    troubled = None  # kind of trouble, and the time since when the player could be back
 
     def run(self):
         self.lines.append("away")
@@ -52,7 +52,7 @@ class Unlucky(Program):
 
 
 def has_ended(player):
-    """He has seen how it ended, or finds himself in the lobby again."""
+    """Whether the player has seen the result, or is back in the lobby."""
     seated = next((at for at, line in enumerate(player.lines) if line.startswith("seated")), None)
     return seated is not None and any(line.startswith(("over", "ready")) for line in player.lines[seated:])
 
@@ -68,13 +68,13 @@ def start_server(folder, programs, speed=FAST):
 
 def start_player(folder, programs, name, *task):
     os.mkdir(f"{folder}/{name}")
-    own = dict(programs[0].environment, XDG_CONFIG_HOME=f"{folder}/{name}")  # a device of his own
+    own = dict(programs[0].environment, XDG_CONFIG_HOME=f"{folder}/{name}")  # a device of its own
     programs.append(Unlucky(name, [robot, f"{folder}/{name}", *task], own))
     return programs[-1]
 
 
 def wish(folder, player, text, *heard):
-    """What is heard, and by whom, comes of it."""
+    """Sends a command to a player, and waits for the lines that others print because of it."""
     before = [len(whose.lines) for whose, _ in heard]
     with open(f"{folder}/{player.name}/wish", "w") as file:
         file.write(text)
@@ -94,15 +94,15 @@ def sit_down(folder, players, at_once=False):
         player.wait("ready", 300)
     for player in players:
         open(f"{folder}/{player.name}/go", "w").close()
-        if player is players[0] and not at_once:  # who opens the room
+        if player is players[0] and not at_once:  # opens the room
             player.wait("waiting", 60)
     for player in players:
         player.wait("seated", 60)
-        os.remove(f"{folder}/{player.name}/go")  # one game is enough
+        os.remove(f"{folder}/{player.name}/go")  # only one game
 
 
 def play(folder, programs, troubles):
-    """Returns how many troubles are left for other games."""
+    """Returns how many troubles are left for the next games."""
     start_server(folder, programs, 1 if troubles else FAST)
     players = [start_player(folder, programs, name) for name in ("anna", "babak", "cyrus", "dina")]
     sit_down(folder, players)
@@ -119,14 +119,14 @@ def play(folder, programs, troubles):
             player.troubled = f"{'server' if unlucky is programs[0] else 'game'} {kind}", time.monotonic()
         time.sleep(1)
         for player in struck:
-            if player.is_there():  # it was too short to matter, or he is back
+            if player.is_there():  # too short to be noticed, or already back
                 player.troubled = None
     see_the_end(players, programs, ("over",) if has_trouble else ("hand", "over"))
     return troubles
 
 
 def wait(folder, programs, troubles):
-    """He gets his game all the same, and pays for it once."""
+    """A player who waits still gets his game, and pays for it once."""
     start_server(folder, programs, 1)
     player = start_player(folder, programs, "anna")
     player.wait("ready", 300)
@@ -149,7 +149,7 @@ def payments(player):
 
 
 def see_the_end(players, programs, compared):
-    """All have sat at one table, have paid once, and have seen the same."""
+    """Checks that all sat at one table, paid once and saw the same results."""
     end = time.monotonic() + 1200
     while not all(has_ended(player) for player in players):
         if time.monotonic() > end:
@@ -164,7 +164,7 @@ def see_the_end(players, programs, compared):
         if len(payments(player)) != 1:
             sys.exit(f"{player.name} has paid {payments(player)}")
     seen = [[line for line in player.lines if line.startswith(compared)] for player in players]
-    seen = [lines for lines in seen if lines]  # who was away at the end hasn't seen it
+    seen = [lines for lines in seen if lines]  # players who were away at the end haven't seen it
     if not seen or any(lines != seen[0] for lines in seen):
         sys.exit(f"they saw different points: {seen}")
 

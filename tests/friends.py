@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
-"""Two games become friends, talk and give; a third one brings the account of the second back by its telephone number,
-is invited to the table of the first, and they part: friends.py ROBOT SERVER"""
+"""Two games become friends, chat and send a gift. A third one recovers the second's account by phone number, is
+invited to the first one's table, and the friendship ends: friends.py ROBOT SERVER"""
 import functools
 import os
 import re
@@ -15,11 +15,11 @@ def meet(folder, programs):
     do = functools.partial(wish, folder)
 
     def code():
-        """Of the last text message that the server has sent."""
+        """The code in the last text message that the server sent."""
         with open(f"{programs[0].environment['LOGS']}/server.log") as log:
             return re.findall(rf"To {PHONE}: Tavirel: (\d+)", log.read())[-1]
 
-    start_server(folder, programs, 1)  # a faster table would begin before she has invited anybody
+    start_server(folder, programs, 1)  # a faster table would start before she has invited anybody
     anna, babak = [start_player(folder, programs, name) for name in ("anna", "babak")]
     for player in anna, babak:
         player.wait("ready", 300)

@@ -1,4 +1,4 @@
-# Refuses includes that src/layers.cmake doesn't allow.
+# Fails if src/layers.cmake doesn't allow an include.
 
 function(layer folder)
     set(src ${CMAKE_CURRENT_LIST_DIR})

@@ -1,4 +1,4 @@
-"""What the trials with several real programs share."""
+"""Runs several real programs for a test."""
 import random
 import socket
 import subprocess
@@ -13,11 +13,12 @@ def say(text):
     print(f"{time.monotonic() - start:7.1f} {text}", flush=True)
 
 
-claims = []  # held until the trial ends, so that no other one beside it takes the same ports
+claims = []  # held until the test ends, so that tests that run at the same time use other ports
 
 
 def free_ports():
-    """The first of twenty in a row. Those above 32767 the system gives to whoever connects."""
+    """Returns the first of twenty free ports in a row, below 32768: the system uses those above for outgoing
+    connections."""
     while True:
         first = random.randrange(20000, 32000, 21)
         claim = socket.socket(socket.AF_INET, socket.SOCK_STREAM)
@@ -34,7 +35,7 @@ def free_ports():
 
 
 class Program:
-    """One that is started again after it was killed."""
+    """A program that can be killed and started again."""
 
     def __init__(self, name, command, environment):
         self.name, self.command, self.environment = name, command, environment
@@ -44,7 +45,7 @@ class Program:
     def run(self):
         self.process = subprocess.Popen(self.command, env=self.environment, stdout=subprocess.PIPE,
                                         stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True,
-                                        start_new_session=True)  # else it ends with whoever stops beside it
+                                        start_new_session=True)  # else it ends with programs stopped beside it
         threading.Thread(target=self.read, args=[self.process], daemon=True).start()
 
     def read(self, process):
@@ -57,19 +58,19 @@ class Program:
         pass
 
     def wait(self, beginning, seconds, after=0):
-        """The first such line of those after so many."""
+        """Returns the first line that starts like this, ignoring the first `after` lines."""
         end = time.monotonic() + seconds
         while True:
             for line in self.lines[after:]:
                 if line.startswith(beginning):
                     return line
             if time.monotonic() > end or self.process.poll() is not None:
-                self.fail(f"{self.name} never said \"{beginning}\"")
+                self.fail(f"{self.name} never printed \"{beginning}\"")
             time.sleep(0.05)
 
     def check(self):
         if self.process.poll() is not None:
-            self.fail(f"{self.name} has ended by itself: {self.process.returncode}")
+            self.fail(f"{self.name} exited unexpectedly: {self.process.returncode}")
 
     def fail(self, why):
         with open(f"{self.environment['LOGS']}/{self.name}.log", errors="replace") as log:

@@ -42,22 +42,22 @@
 
 using namespace Qt::StringLiterals;
 
-// A player of online games, for tests with several games on one machine: robot FOLDER [MAP]. It keeps its
-// files in the folder, uses the same controls as a person, and tells line by line what it sees:
-//     ready                         it takes a seat once there is a file "go" in its folder; before a war of
-//                                   the clans, "HokmDuel", it stays at home until then
+// Plays online games like a person, for tests with several games on one machine: robot FOLDER [MAP]. Its
+// files are in the folder. It prints what it sees:
+//     ready                         waits at home for a file "go" in its folder before it takes a seat;
+//                                   for "HokmDuel", a clan war, also before it opens the lobby
 //     waiting
-//     purse COINS                   whenever it changes
+//     purse COINS                   whenever this changes
 //     seated ROOM
-//     hears PLAYER=LIKENESS@TIME ...  itself first: how much has reached it, and when the middle of it
-//     there, away                   whether it sits at the table with all that has happened there
-//     pairs NUMBER                  of which a duel's hands are chosen by now
+//     hears PLAYER=LIKENESS@TIME ...  how well it heard each player, itself first, and when the middle of
+//                                   the sentence was heard
+//     there, away                   whether it is at the table and has caught up with the game
+//     pairs NUMBER                  how many pairs of cards have been chosen in a duel
 //     hand PLAYER=POINTS ...
 //     over PLAYER=POINTS ...
-// and what RobotLife has to tell.
-// Its time runs SPEED times as fast, as that of its tables has to.
-// With a folder in PICTURES it also draws what it sees, once a second, for LANGUAGE fa in Persian.
-// With "buyer" in place of the map it plays nothing, but pays: see RobotBuyer.
+// and the lines of RobotLife. Its time runs SPEED times as fast, which its server has to match. With a folder
+// in PICTURES, it also saves a screenshot every second, in Persian if LANGUAGE is fa. With "buyer" instead of
+// the map it doesn't play, but pays: see RobotBuyer.
 class Robot {
 public:
     explicit Robot(QString map) : map(std::move(map)) {}
@@ -65,7 +65,7 @@ public:
     void Act()
     {
         if (!UIManager::instance || !OnlineUIManager::Instance) {
-            isReady = false; // the game begins anew
+            isReady = false; // the game is restarting
             return;
         }
         Tell();
@@ -80,12 +80,12 @@ public:
         else if (UIManager::instance->table->ActiveSelf())
             Play();
         else if (!isOver && !OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf() &&
-                 (map != u"HokmDuel" || Files::Exists(u"go"_s))) // a war of the clans: first they gather
+                 (map != u"HokmDuel" || Files::Exists(u"go"_s))) // before a clan war, players wait at home
             Enter();
     }
 
 private:
-    // Through the lobby to a seat.
+    // Goes through the lobby to a seat.
     void Enter()
     {
         if (UIManager::instance->mainMenu->ActiveSelf())
@@ -102,7 +102,7 @@ private:
         } else if (ToturialManager::instance->popupTutorial->ActiveSelf()) {
             ToturialManager::instance->OnSubmit(false); // he knows the rules
         } else if (PopupManager::instance->popUp->ActiveSelf()) {
-            PopupManager::instance->OnSubmit(true); // and is ready
+            PopupManager::instance->OnSubmit(true); // confirms that he is ready
         } else if (const auto card = OnlineUIManager::Instance->CardOf(map); card && card->ActiveInScene()) {
             if (!std::exchange(isReady, true))
                 Say(u"ready"_s);
@@ -147,7 +147,7 @@ private:
         return boards.empty() ? nullptr : boards.front();
     }
 
-    // Reads the room's records only when they have changed.
+    // Only parses the room's records when they have changed.
     bool IsGameStarted()
     {
         const auto room = VexaNetworkRealTime::CurrentRoom();
@@ -157,7 +157,7 @@ private:
         return isStarted;
     }
 
-    // What the table shows, not what the room says.
+    // Prints what the table shows, which can be behind the room.
     void Tell()
     {
         if (const int coins = GameManager::instance->Coin; coins != std::exchange(lastCoins, coins))
@@ -239,7 +239,7 @@ int main(int argc, char **argv)
     const float speed = std::max(1.0f, qEnvironmentVariable("SPEED").toFloat());
     QTimer acts;
     acts.callOnTimeout([&] {
-        GameTime::SetScale(speed); // the table sets its own
+        GameTime::SetScale(speed); // the table resets it
         Guarded("A robot", [&] { player ? player->Act() : buyer->Act(); });
     });
     acts.start(int(100 / speed));

@@ -17,11 +17,11 @@
 
 using namespace Qt::StringLiterals;
 
-// A player who talks, for tests with several games on one machine: talker FOLDER. It keeps its files in the
-// folder, and is told what to do line by line:
-//     everybody TEXT, level TEXT     says it there
-//     answer TEXT                    to the one who has spoken last in public, and to nobody else
-// Once it has joined, it tells all of a list whenever that changes: "everybody: TEXT|TEXT", "level: ...",
+// A player who chats, for tests with several games on one machine: talker FOLDER. Its files are in the
+// folder. It reads commands line by line:
+//     everybody TEXT, level TEXT     writes to this channel
+//     answer TEXT                    privately, to the sender of the latest public message
+// Once it has joined, it prints a whole list whenever it changes: "everybody: TEXT|TEXT", "level: ...",
 // "private: ...".
 class Talker {
 public:
@@ -31,7 +31,7 @@ public:
             return;
         if (UIManager::instance->mainMenu->ActiveSelf())
             ChatManager::instance->OpenGlobalChat();
-        if (VexaNetworkChat::SubscribedChannels.empty()) // nobody would hear him
+        if (VexaNetworkChat::SubscribedChannels.empty()) // nobody would receive it
             return;
         Tell(u"everybody"_s, GlobalChatType::Public);
         Tell(u"level"_s, GlobalChatType::Level);
@@ -56,7 +56,7 @@ public:
     }
 
 private:
-    // Else it is the announcement of the day.
+    // Otherwise it is the announcement of the day.
     static bool IsPlayers(const MessageData &message) { return !message.senderId.isEmpty(); }
 
     void Tell(const QString &name, GlobalChatType type)

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Three games on this machine talk to each other: talkers.py TALKER SERVER
+"""Three games on this machine chat with each other: talkers.py TALKER SERVER
 
-In public, at their level, and two of them alone. One stands still for a while, then ends and comes back: it must have
-all that was said meanwhile, each of it once."""
+They chat in public, at their level, and two of them privately. One is paused for a while, another is killed and started
+again: each must end up with every message exactly once."""
 import os
 import signal
 import sqlite3
@@ -42,7 +42,7 @@ class Player:
         end = time.monotonic() + seconds
         while self.lists.get(name) != texts:
             if time.monotonic() > end or self.process.poll() is not None:
-                sys.exit(f"{self.name} sees {self.lists} and not {texts} in {name}")
+                sys.exit(f"{self.name} sees {self.lists} instead of {texts} in {name}")
             time.sleep(0.05)
 
 
@@ -55,7 +55,7 @@ with tempfile.TemporaryDirectory() as folder:
         players = anna, babak, cyrus = [Player(name, environment) for name in ("anna", "babak", "cyrus")]
         for player in players:
             player.sees("everybody", "", 300)
-        with sqlite3.connect(f"{folder}/server.sqlite", timeout=20) as accounts:  # only friends talk alone
+        with sqlite3.connect(f"{folder}/server.sqlite", timeout=20) as accounts:  # only friends can chat privately
             accounts.execute("INSERT INTO friends SELECT one.id, other.id, 0, 1 FROM accounts one, accounts other"
                              " WHERE one.id <> other.id")
         anna.says("everybody سلام")
@@ -88,7 +88,7 @@ with tempfile.TemporaryDirectory() as folder:
         for player in players:
             player.sees("everybody", "سلام|one|two|three|back")
         if cyrus.lists["private"]:
-            sys.exit(f"cyrus has heard {cyrus.lists['private']}")
+            sys.exit(f"cyrus has received {cyrus.lists['private']}")
     finally:
         for player in players if "players" in globals() else []:
             player.process.kill()

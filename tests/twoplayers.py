@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Starts the game twice on this machine, for two players beside one server: twoplayers.py GAME SERVER"""
+"""Starts the game twice on this machine, as two players with one server: twoplayers.py GAME SERVER"""
 import os
 import sqlite3
 import subprocess
@@ -19,12 +19,12 @@ with tempfile.TemporaryDirectory() as folder:
     try:
         address = serve()
         if serve() != address or running.pop().wait(10) != 0:
-            sys.exit("a second game doesn't find the server that runs")
+            sys.exit("a second game doesn't find the running server")
         crashed = running.pop()
         crashed.kill()
         crashed.wait()
         if serve() != address:
-            sys.exit("after a crash, the server isn't where the games know it")
+            sys.exit("after a crash, the server has another address")
         environment = dict(os.environ, TAVIREL_SERVER=address, XDG_DATA_HOME=folder, XDG_CONFIG_HOME=folder,
                            QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software")
         for options in [], ["--as", "sara"]:

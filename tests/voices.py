@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
-"""Four games at one table understand each other: voices.py ROBOT SERVER
+"""Four games at one table understand each other's voices: voices.py ROBOT SERVER
 
-How late their voices are depends on the machine; it is only told."""
+The delay of the voices depends on the machine, so it is only printed."""
 import sys
 
 from fourplayers import run, sit_down, start_player, start_server
@@ -18,11 +18,11 @@ def talk(folder, programs):
     for own, *others in heard.values():
         said[own[0]] = int(own[2])
     for player, (own, *others) in heard.items():
-        if len(others) != 3 or max(float(likeness) for _, likeness, _ in others) < 0.6:  # a busy machine stutters
+        if len(others) != 3 or max(float(likeness) for _, likeness, _ in others) < 0.6:  # a busy machine drops audio
             sys.exit(f"{player.name} hasn't understood the others: {others}")
         delays += [int(time) - said[name] for name, likeness, time in others if float(likeness) > 0.6]
     delays.sort()
-    say(f"voices came {delays[len(delays) // 2]} ms after they were said, at most {delays[-1]} ms")
+    say(f"voices were heard {delays[len(delays) // 2]} ms late, at most {delays[-1]} ms")
 
 
 run(talk)

@@ -28,7 +28,7 @@ protected:
         ads = AdsManager::Instance;
         ASSERT_TRUE(ads->available);
     }
-    // The player sees the film that is asked for, whole or not.
+    // The player watches the requested video, to the end or not.
     void See(bool whole)
     {
         ScriptedNetwork::Playing &film = *ScriptedNetwork::adverts.back();
@@ -46,7 +46,7 @@ protected:
     Ref<AdsManager> ads;
 };
 
-TEST_F(AdsManagerTest, FilmsBringCoinsUntilTheDayHasHadEnough)
+TEST_F(AdsManagerTest, AdsBringCoinsUpToADailyLimit)
 {
     Begin();
     const int before = manager->Coin;
@@ -71,7 +71,7 @@ TEST_F(AdsManagerTest, FilmsBringCoinsUntilTheDayHasHadEnough)
     }
 }
 
-TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)
+TEST_F(AdsManagerTest, ALostFeeIsRefundedAfterAllAds)
 {
     Begin();
     const auto map = Cities::instance->offlineGameModeInfo.at(0);
@@ -87,7 +87,7 @@ TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)
     EXPECT_EQ(videos->watched, 1);
     videos->AnswerRefund(true);
     See(false);
-    EXPECT_EQ(videos->watched, 1); // that one doesn't count, the first one does
+    EXPECT_EQ(videos->watched, 1); // the second video doesn't count, the first one still does
     videos->AnswerRefund(true);
     See(true);
     EXPECT_EQ(manager->Coin, before + 500);
@@ -96,7 +96,7 @@ TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)
     EXPECT_FALSE(videos->refundPopup->ActiveSelf());
 }
 
-TEST_F(AdsManagerTest, AWonGameBringsMoreForAFilm)
+TEST_F(AdsManagerTest, AnAdIncreasesTheRewardOfAWin)
 {
     Begin();
     manager->tableFee = 50;
@@ -111,7 +111,7 @@ TEST_F(AdsManagerTest, AWonGameBringsMoreForAFilm)
     EXPECT_EQ(result->forVideo, 0);
 }
 
-TEST_F(AdsManagerTest, TheWheelGivesItsGiftASecondTimeForAFilm)
+TEST_F(AdsManagerTest, AnAdDoublesTheWheelsPrize)
 {
     Begin();
     int given = 0;
@@ -120,7 +120,7 @@ TEST_F(AdsManagerTest, TheWheelGivesItsGiftASecondTimeForAFilm)
         videos->ShowPopupAds(type, golden, [&] { ++given; });
     };
     offer(GiftType::SmallGold, true);
-    offer(GiftType::Avatar, false); // nobody wants the same portrait twice
+    offer(GiftType::Avatar, false); // nobody needs the same portrait twice
     EXPECT_FALSE(videos->popupAds->ActiveSelf());
     offer(GiftType::SmallGold, false);
     videos->OnClickYesBtn();
@@ -132,7 +132,7 @@ TEST_F(AdsManagerTest, TheWheelGivesItsGiftASecondTimeForAFilm)
     EXPECT_EQ(given, 1);
 }
 
-TEST_F(AdsManagerTest, WithoutANetworkNothingIsOffered)
+TEST_F(AdsManagerTest, WithoutAnAdNetworkNothingIsOffered)
 {
     AdNetwork::opener = nullptr;
     Preferences::SetInt(u"level"_s, 30);

@@ -96,7 +96,7 @@ SCREEN(AdvertOfFriends)
     ScriptedNetwork::Close();
 }
 
-// Two of the places for other people's adverts.
+// Two of the places where ads of other companies appear.
 SCREEN(AdvertAmongTheCities)
 {
     Begin();

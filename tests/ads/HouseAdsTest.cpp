@@ -21,7 +21,7 @@
 
 using namespace Qt::StringLiterals;
 
-// The game's own adverts, with all that can go wrong with them.
+// The game's own ads, and everything that can go wrong with them.
 class HouseAdsTest : public AtTable<OnlineTest> {
 protected:
     ~HouseAdsTest() override { ScriptedNetwork::Close(); }
@@ -40,7 +40,7 @@ protected:
     {
         AppData::Load(u"{\"house_ads\":1,\"house_ads_seconds\":3%1}"_s.arg(trouble));
     }
-    // Asks for one, leaves it after so many seconds, and tells how it has ended.
+    // Requests a video, leaves it after some seconds, and returns how it ended.
     QStringList Film(double seconds)
     {
         QStringList ends;
@@ -62,14 +62,14 @@ protected:
         Pass(0.7 + seconds);
         house->Leave();
         house->Leave();
-        AppEvents::SetPlayerHere(true); // he has touched it
-        Pass(40);                       // longer than all networks are waited for
+        AppEvents::SetPlayerHere(true); // he has tapped the ad
+        Pass(40);                       // longer than the timeout of all networks
         EXPECT_FALSE(house->page->ActiveSelf());
         EXPECT_FALSE(LoadingPanelHelper::instance->ActiveSelf());
     }
 };
 
-TEST_F(HouseAdsTest, TheRewardIsForAWholeFilmAndEveryFailureEnds)
+TEST_F(HouseAdsTest, OnlyACompleteAdIsRewardedAndEveryFailureEnds)
 {
     Begin();
     EXPECT_EQ(Film(3.5), QStringList({ u"reward"_s }));
@@ -87,10 +87,10 @@ TEST_F(HouseAdsTest, TheRewardIsForAWholeFilmAndEveryFailureEnds)
         EXPECT_EQ(Film(0.5), QStringList({ QString::fromLatin1(left) })) << trouble;
         EXPECT_EQ(Interstitial(), 1) << trouble;
     }
-    EXPECT_EQ(TakeLog().size(), 4); // films that didn't come
+    EXPECT_EQ(TakeLog().size(), 4); // videos that couldn't be loaded
 }
 
-TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
+TEST_F(HouseAdsTest, AGameStartsEvenIfItsAdsFail)
 {
     Preferences::SetInt(u"level"_s, 30);
     Begin();
@@ -108,7 +108,7 @@ TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
         Pass(1);
         EXPECT_FALSE(ui->table->ActiveSelf());
     };
-    manager->Lucky = 0; // whoever has cards for it is offered none
+    manager->Lucky = 0; // players who have lucky cards aren't offered any
     enter(0);
     ASSERT_TRUE(videos->popUpAdsOfflineGameStartRewardedVideo->ActiveSelf());
     videos->OnClickLuckyYesBtn();
@@ -126,15 +126,15 @@ TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
     leave();
 }
 
-TEST_F(HouseAdsTest, AfterAGameTheAdvertIsOverBeforeAnythingIsAsked)
+TEST_F(HouseAdsTest, AnAdAfterAGameEndsBeforeAnyQuestion)
 {
-    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // he has met himself
+    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // has seen the tutorial
     Preferences::SetInt(u"level"_s, 30);
     Begin();
     const auto map = Cities::instance->offlineGameModeInfo.at(0);
     map->adCount = 1;
     map->xpRewardMultiplier = 2;
-    AdsManager::ShowAdsLuckyCounter = 3; // no other advert before it
+    AdsManager::ShowAdsLuckyCounter = 3; // no other ad comes first
     manager->Lucky = 0;
     ui->OpenPanel(ui->mainMenu);
     const auto isAsked = [] {
@@ -166,7 +166,7 @@ TEST_F(HouseAdsTest, AfterAGameTheAdvertIsOverBeforeAnythingIsAsked)
     EXPECT_TRUE(isAsked());
 }
 
-TEST_F(HouseAdsTest, OneAmongTheCitiesLeadsToWhatItShows)
+TEST_F(HouseAdsTest, AnAdAmongTheCitiesOpensWhatItShows)
 {
     Begin();
     const auto videos = VideoAddHelper::Instance;

@@ -2,7 +2,7 @@
 
 #include "ads/mediation/VexaAds.h"
 
-// Networks that do what a test says. They remember their adverts, the last one at the end.
+// Ad networks controlled by a test. `adverts` lists all their ads, the latest one last.
 struct ScriptedNetwork : AdNetwork {
     struct Playing : Advert {
         Kind kind;
@@ -15,7 +15,7 @@ struct ScriptedNetwork : AdNetwork {
         void Show() override { ++shows; }
         void Close() override { isClosed = true; }
 
-        void Watch() // to the end
+        void Watch() // watches it to the end
         {
             told.shown();
             told.rewarded();
@@ -25,7 +25,7 @@ struct ScriptedNetwork : AdNetwork {
 
     static inline std::vector<std::shared_ptr<Playing>> adverts;
 
-    // Stands in for all networks of the device.
+    // Replaces all ad networks of the device.
     static void Open()
     {
         VexaAds::Reset();

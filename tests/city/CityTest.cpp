@@ -66,7 +66,7 @@ protected:
 
 }
 
-TEST_F(CityTest, WhatIsLaidOutIsThereWhenTheCityIsOpenedAgain)
+TEST_F(CityTest, PlacedSouvenirsAreThereWhenTheCityIsOpenedAgain)
 {
     OpenOwn();
     EXPECT_TRUE(ui->cityName.value().endsWith(u"_City"_s));
@@ -88,12 +88,12 @@ TEST_F(CityTest, WhatIsLaidOutIsThereWhenTheCityIsOpenedAgain)
     EXPECT_EQ(InBag(Cypress), cypresses - 1);
 }
 
-TEST_F(CityTest, AKillWhileLayingOutLosesNothing)
+TEST_F(CityTest, KillingTheGameWhileEditingLosesNothing)
 {
     OpenOwn();
     Lay(Cypress);
     const int id = city->shown.City->Id;
-    Load<UIManager>(u"MainGame"_s); // the next start
+    Load<UIManager>(u"MainGame"_s); // the next start of the game
     Step(3);
     city = CityManager::instance;
     city->OnClickOpenMyCityInMainMenu();
@@ -102,10 +102,10 @@ TEST_F(CityTest, AKillWhileLayingOutLosesNothing)
     EXPECT_EQ(city->GetMapData().TilesData.size(), 1u);
 }
 
-TEST_F(CityTest, WhatTheServerRefusesKeepsNobodyInHisCity)
+TEST_F(CityTest, ThePlayerCanLeaveHisCityThoughTheServerRefusesIt)
 {
     OpenOwn();
-    city->shown.Souvenirs.emplace_back().ItemId = 56; // laid out on another device meanwhile
+    city->shown.Souvenirs.emplace_back().ItemId = 56; // placed on another device meanwhile
     Lay(56);
     server.Say(u"update_souvenir_city"_s, 500);
     city->CloseCity();
@@ -118,14 +118,14 @@ TEST_F(CityTest, WhatTheServerRefusesKeepsNobodyInHisCity)
     TakeLog();
 }
 
-TEST_F(CityTest, ASouvenirThatDoesntFitGoesBack)
+TEST_F(CityTest, ASouvenirThatDoesntFitReturnsToItsPlace)
 {
     OpenOwn();
     CityTileController &first = Lay(Cypress), &second = Lay(Fountain);
     ASSERT_NE(first.gridPosition, second.gridPosition);
     const auto carry = [&](CityTileController &tile, QPoint to) {
         tile.Press(tile.world);
-        tile.Release(true); // chosen
+        tile.Release(true); // selects it
         tile.Press(tile.world);
         tile.Drag(GridManager::WorldOf(to, tile.scaleMultiplier));
         Step();
@@ -156,7 +156,7 @@ TEST_F(CityTest, ASouvenirThatDoesntFitGoesBack)
     TakeLog();
 }
 
-TEST_F(CityTest, AChosenSouvenirStaysInSight)
+TEST_F(CityTest, ASelectedSouvenirStaysVisible)
 {
     TestWindow window;
     OpenOwn();
@@ -166,7 +166,7 @@ TEST_F(CityTest, AChosenSouvenirStaysInSight)
         Pass(1);
         return window.grabWindow().pixelColor(middle);
     };
-    seen(); // it rests, and the ground draws it
+    seen(); // at rest, it is drawn as part of the ground
     tile.Release(true);
     const QColor chosen = seen();
     ui->CloseOptionsPanel();
@@ -174,12 +174,12 @@ TEST_F(CityTest, AChosenSouvenirStaysInSight)
     EXPECT_NE(chosen, seen());
 }
 
-TEST_F(CityTest, TwoFingersBringItNearerAndOneMovesIt)
+TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
 {
     TestWindow window;
     OpenOwn();
     Lay(Cypress);
-    Pass(1); // the clouds open
+    Pass(1); // until the clouds have opened
     const auto view = CityCameraController::instance;
     EXPECT_GE(view->InItem({ -8, 0 }).x(), 0) << "at first all of the island is in sight";
     view->SetSize(10);
@@ -191,7 +191,7 @@ TEST_F(CityTest, TwoFingersBringItNearerAndOneMovesIt)
             for (const auto &[finger, at] : fingers)
                 (all.*how)(finger, at, &window);
         }
-        QSignalSpy drawn(&window, &QQuickWindow::frameSwapped); // moves count once in a frame
+        QSignalSpy drawn(&window, &QQuickWindow::frameSwapped); // moves are handled once per frame
         window.update();
         EXPECT_TRUE(drawn.wait(60000));
         Step();
@@ -221,7 +221,7 @@ TEST_F(CityTest, TwoFingersBringItNearerAndOneMovesIt)
     EXPECT_FALSE(ui->currentSelectedTile);
 }
 
-TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
+TEST_F(CityTest, TheServerStoresOnlyOwnedSouvenirsThatFit)
 {
     OpenOwn();
     const auto said = [&](std::vector<CityTileData> tiles) {
@@ -246,7 +246,7 @@ TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
     EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s,
                        { { u"city_id"_s, QString::number(city->shown.City->Id) }, { u"name"_s, u"mine"_s } }),
               u"not your city"_s);
-    // What would throw visitors out of her city.
+    // Cities that would make the games of her visitors fail.
     const auto made =
         sara.Ask(u"create_souvenir_city"_s, { { u"name"_s, u"trap"_s }, { u"background_id"_s, u"0"_s } });
     const QString trap = QString::number(FromDocument<CityCreateResponse>(made).CityId);
@@ -270,7 +270,7 @@ TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
         u"unknown action"_s);
 }
 
-TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
+TEST_F(CityTest, AStrollVisitsTheCitiesOfOtherPlayers)
 {
     OpenOwn();
     for (const QString &name : { u"sara"_s, u"omid"_s }) {
@@ -289,7 +289,7 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     EXPECT_TRUE(ui->strolling);
     EXPECT_FALSE(ui->hasPrevious);
     ui->OnClickNextCity();
-    ui->Leave(); // on the way there
+    ui->Leave(); // while travelling there
     Settle();
     Pass(1);
     EXPECT_FALSE(city->panel->ActiveSelf());
@@ -312,7 +312,7 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     EXPECT_TRUE(ui->hasPrevious);
     EXPECT_EQ(ui->views.value(), u"2"_s);
     EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
-    const OtherPlayer gone(u"ali"_s); // since the stroll began
+    const OtherPlayer gone(u"ali"_s); // deletes his account during the stroll
     city->randomCityIDs.insert(city->randomCityIDs.begin() + 1, { gone.id, 99 });
     ++city->currentRandomCityIndex;
     gone.Ask(u"delete_account"_s);
@@ -325,19 +325,19 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
     VexaServices::Setting().useHttpRetry = false;
     server.Say(u"random_souvenir_city"_s, 500);
-    city->OnClickOpenRandomCity(); // another stroll, which doesn't begin
+    city->OnClickOpenRandomCity(); // another stroll, which fails to start
     Settle();
     Step(2);
-    ui->OnClickNextCity(); // past the last one leads home
+    ui->OnClickNextCity(); // the last city leads back home
     EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
     EXPECT_FALSE(city->isRandomCity);
 }
 
-TEST_F(CityTest, TheFirstPlayerHasNeighboursToVisit)
+TEST_F(CityTest, TheFirstPlayerFindsCitiesToVisit)
 {
     OpenOwn();
     Server::InviteNeighbours();
-    Server::InviteNeighbours(); // when the server begins again
+    Server::InviteNeighbours(); // the server was restarted
     Lay(Cypress);
     city->CloseCity();
     ASSERT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
@@ -349,7 +349,7 @@ TEST_F(CityTest, TheFirstPlayerHasNeighboursToVisit)
     for (const RandomSouvenirCity &stop : std::span(stroll).subspan(1)) {
         const QString told = sara.Ask(u"get_souvenir_city"_s, { { u"client_id"_s, stop.OwnerID } });
         const auto visited = FromDocument<CityMapResponse>(told);
-        EXPECT_EQ(visited.City->RecentVisitors.size(), 4u); // the others and she
+        EXPECT_EQ(visited.City->RecentVisitors.size(), 4u); // the other three owners and Sara
         city->OpenCity(visited, true);
         EXPECT_TRUE(city->isCityPanelOpen);
         EXPECT_EQ(CityGround::instance->Tiles().size(), visited.City->GetMapData()->TilesData.size());
@@ -360,7 +360,7 @@ TEST_F(CityTest, TheFirstPlayerHasNeighboursToVisit)
     }
 }
 
-TEST_F(CityTest, AFurtherCityCostsTickets)
+TEST_F(CityTest, AnotherCityCostsTickets)
 {
     VexaServices::Setting().useHttpRetry = false;
     OpenOwn();
@@ -372,7 +372,7 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
     ui->OnClickNextCity();
     EXPECT_TRUE(ui->lockWaits);
     ui->OnClickPreviousCity();
-    server.Lose(u"create_souvenir_city"_s, Trouble::Drop); // it is there, and comes with the next press
+    server.Lose(u"create_souvenir_city"_s, Trouble::Drop); // created, but the response is lost
     ui->OnClickUnlockCity();
     PopupManager::instance->OnSubmit(true);
     Settle();
@@ -386,7 +386,7 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
     EXPECT_EQ(city->shown.City->Id, city->shown.CityIds.at(1));
 
     manager->Ticket = 1000;
-    server.Say(u"get_souvenir_city"_s, 500); // it is paid for, and doesn't come
+    server.Say(u"get_souvenir_city"_s, 500); // paid for, but it can't be loaded
     ui->OnClickNextCity();
     ui->OnClickUnlockCity();
     PopupManager::instance->OnSubmit(true);
@@ -398,16 +398,16 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
     TakeLog();
 }
 
-TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
+TEST_F(CityTest, ACitysMusicPlaysUntilThePlayerLeaves)
 {
-    Preferences::SetText(u"all_music"_s, u"[1,"_s); // what is new there can't be told, but all else
+    Preferences::SetText(u"all_music"_s, u"[1,"_s); // only the marks of new music get lost
     OpenOwn();
     TakeLog();
     CityMusicsController::instance->OnClickSelectMusic(3);
     Settle();
     EXPECT_EQ(city->selectedMusicID, -1) << "it isn't his";
     MusicManager::instance->BuyMusicByID(2);
-    Settle(); // until the server knows
+    Settle(); // until the server knows about it
     CityMusicsController::instance->OnClickSelectMusic(2);
     EXPECT_TRUE(
         WaitUntil([&] { return city->selectedMusicID == 2 && !MusicPlayerHelper::instance->isLoading; }));
@@ -418,7 +418,7 @@ TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
     EXPECT_EQ(Sounds::TakePlayed().last(), AudioManager::defaultMainMusic);
 }
 
-TEST_F(CityTest, ATuneIsPaidForOnceThoughTheServerIsAwayThen)
+TEST_F(CityTest, ATuneIsPaidForOnceThoughTheServerIsDown)
 {
     OpenOwn();
     manager->Coin = 5000;
@@ -439,7 +439,7 @@ TEST_F(CityTest, ATuneIsPaidForOnceThoughTheServerIsAwayThen)
     TakeLog();
 }
 
-TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
+TEST_F(CityTest, ABoughtSouvenirIsPaidForAndAppearsInTheInventory)
 {
     OpenOwn();
     manager->Coin = 1000;
@@ -453,7 +453,7 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
     EXPECT_TRUE(WaitUntil([&] { return InBag(Cypress) == before + 1; }));
     EXPECT_EQ(manager->Coin, 200);
     shop->OpenSouvenirBuyPanel(Cypress);
-    shop->OnClickBuyAndSendSouvenir(); // too dear now
+    shop->OnClickBuyAndSendSouvenir(); // can't afford another one
     Settle();
     EXPECT_EQ(InBag(Cypress), before + 1);
     shop->CloseShop();
@@ -485,13 +485,13 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
         (std::vector{ u""_s, sara.id }));
 }
 
-TEST_F(CityTest, APresentLiesInTheBagOfACityThatIsOpen)
+TEST_F(CityTest, AGiftAppearsInTheInventoryOfAnOpenCity)
 {
     NotificationPlugin::GetInstance = [] { return std::make_shared<ServerNotificationPlugin>(); };
     OpenOwn();
     Lay(Cypress);
     const int before = InBag(Cypress);
-    ui->OnClickNextCity(); // he looks at one that he could have: what lies in this one is hidden
+    ui->OnClickNextCity(); // in the next city, which isn't his yet, everything placed in this one is hidden
     EXPECT_EQ(OtherPlayer(u"sara"_s).Ask(u"send_souvenir"_s, { { u"client_id"_s, Mine().id },
                                                                { u"item_id"_s, u"3"_s },
                                                                { u"price"_s, u"800"_s },
@@ -501,7 +501,7 @@ TEST_F(CityTest, APresentLiesInTheBagOfACityThatIsOpen)
     EXPECT_TRUE(WaitUntil([&] { return InBag(Cypress) == before + 1; }));
 }
 
-TEST_F(CityTest, ASouvenirWhoseAnswerIsLostIsPaidForOnce)
+TEST_F(CityTest, ASouvenirIsPaidForOnceIfTheAnswerIsLost)
 {
     OpenOwn();
     manager->Coin = 1600;
@@ -523,7 +523,7 @@ TEST_F(CityTest, ASouvenirWhoseAnswerIsLostIsPaidForOnce)
         shop->Init();
         Settle();
     }
-    server.Say(u"send_souvenir"_s, 409); // sold out: the coins are his again
+    server.Say(u"send_souvenir"_s, 409); // sold out: the coins are returned
     shop->OpenSouvenirBuyPanel(Cypress);
     shop->OnClickBuyAndSendSouvenir();
     Settle();

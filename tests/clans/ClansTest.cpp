@@ -66,14 +66,14 @@ protected:
         Step(2);
     }
 
-    // Another player does it on his own device.
+    // Sends another player's request.
     static QString Act(const OtherPlayer &player, const QString &action,
                        std::map<QString, QString> values = {})
     {
         values[u"action"_s] = action;
         return player.Ask(u"clans"_s, values);
     }
-    // He asks, and the founder lets him in.
+    // The player asks to join, and the founder accepts.
     void Join(const OtherPlayer &player)
     {
         EXPECT_EQ(Act(player, u"send_invite"_s, { { u"clan_name"_s, clans->OwnClan().clan_id } }), u"send"_s);
@@ -98,7 +98,7 @@ protected:
     Ref<ClansManager> clans;
 };
 
-TEST_F(ClansTest, AClanIsFoundedGivenToAndRises)
+TEST_F(ClansTest, AClanIsFoundedGetsDonationsAndLevelsUp)
 {
     Open();
     EXPECT_EQ(clans->clanGrid->phase, FetchedList::Empty);
@@ -115,11 +115,11 @@ TEST_F(ClansTest, AClanIsFoundedGivenToAndRises)
     Step(2);
     EXPECT_EQ(shop->donate, 100);
     shop->IncressDonate();
-    shop->IncressDonate(); // no more than is missing
+    shop->IncressDonate(); // at most what is missing
     const int paid = shop->donate, before = manager->Ticket;
     EXPECT_EQ(paid, clans->OwnClan().donate_max);
     shop->DonateClan();
-    shop->donate = 1; // what is changed meanwhile isn't paid
+    shop->donate = 1; // a later change doesn't affect the payment
     EXPECT_TRUE(WaitUntil([this] { return clans->OwnClan().level == 2; }));
     EXPECT_EQ(manager->Ticket, before - paid);
 
@@ -130,7 +130,7 @@ TEST_F(ClansTest, AClanIsFoundedGivenToAndRises)
     EXPECT_EQ(clans->OwnMember()->donate, paid + 100);
 }
 
-TEST_F(ClansTest, AProfileLeadsToTheWholeOfTheOwnClan)
+TEST_F(ClansTest, AProfileOpensThePlayersOwnClan)
 {
     Open();
     Found();
@@ -146,7 +146,7 @@ TEST_F(ClansTest, AProfileLeadsToTheWholeOfTheOwnClan)
     EXPECT_TRUE(ui->mainMenu->ActiveSelf()) << "not all clans, which he hasn't seen";
 }
 
-TEST_F(ClansTest, WhoHasGivenAndGoneElsewhereStaysThere)
+TEST_F(ClansTest, ADonationDoesntBringThePlayerBackToTheClan)
 {
     Open();
     Found();
@@ -167,14 +167,14 @@ TEST_F(ClansTest, WhoHasGivenAndGoneElsewhereStaysThere)
     EXPECT_FALSE(clans->clanPage->ActiveSelf());
 }
 
-TEST_F(ClansTest, WhoPressesAgainBeforeTheAnswerPaysForWhatHisClanGets)
+TEST_F(ClansTest, PressingAgainBeforeTheAnswerPaysOnlyForWhatTheClanGets)
 {
     Open();
     Found();
     clans->ShowMyClan();
     Step(2);
     const int before = manager->Ticket;
-    server.Lose(u"clans"_s, Trouble::None); // he looks at his clan first
+    server.Lose(u"clans"_s, Trouble::None); // the first request fetches his own clan
     server.Lose(u"clans"_s, Trouble::Stall);
     server.TakeAsked();
     for (int press = 0, asked = 0; press < 2; ++press) {
@@ -192,7 +192,7 @@ TEST_F(ClansTest, WhoPressesAgainBeforeTheAnswerPaysForWhatHisClanGets)
     EXPECT_EQ(manager->Ticket, before - clans->OwnClan().donate);
 }
 
-TEST_F(ClansTest, WhoLooksAtAnotherClanIsntCalledBackToHisOwn)
+TEST_F(ClansTest, LateAnswersDontLeadAwayFromAnotherClan)
 {
     Open();
     EXPECT_EQ(Act(OtherPlayer(u"ali"_s), u"create"_s,
@@ -221,7 +221,7 @@ TEST_F(ClansTest, WhoLooksAtAnotherClanIsntCalledBackToHisOwn)
     EXPECT_EQ(clans->shown->info.name, u"Larks"_s);
 }
 
-TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
+TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
 {
     Open();
     const int before = manager->Ticket;
@@ -232,14 +232,14 @@ TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
     EXPECT_EQ(ui->errorText->en.value(), u"You Can't connect to server "_s);
     EXPECT_EQ(manager->Ticket, before);
 
-    server.Lose(u"clans"_s, Trouble::Drop); // it is there, and comes with the next press
+    server.Lose(u"clans"_s, Trouble::Drop); // founded, but the response is lost
     TryToFound(u"Nightingales"_s);
     EXPECT_EQ(manager->Ticket, before);
     Found();
     const int left = manager->Ticket;
     EXPECT_EQ(left, before - clans->Clan_Price());
     ClanShop::instance->donate = 10;
-    server.Lose(u"clans"_s, Trouble::None); // he looks at his clan first
+    server.Lose(u"clans"_s, Trouble::None); // the first request fetches his own clan
     server.Say(u"clans"_s, 503);
     ClanShop::instance->DonateClan();
     Settle();
@@ -252,7 +252,7 @@ TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
     TakeLog();
 }
 
-TEST_F(ClansTest, AClanWhoseAnswerWasLostIsPaidForWhateverHeCallsItNext)
+TEST_F(ClansTest, AClanIsPaidForOnceThoughTheAnswerIsLostAndItsNameChanges)
 {
     Open();
     const int before = manager->Ticket;
@@ -264,13 +264,13 @@ TEST_F(ClansTest, AClanWhoseAnswerWasLostIsPaidForWhateverHeCallsItNext)
     TakeLog();
 }
 
-TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
+TEST_F(ClansTest, AnAcceptedPlayerSeesHisNewClan)
 {
     const OtherPlayer reza(u"reza"_s);
     Act(reza, u"create"_s, { { u"clan_name"_s, u"Thunder"_s }, { u"flag_index"_s, u"1"_s } });
     NotificationPlugin::GetInstance = [] { return std::make_shared<ServerNotificationPlugin>(); };
     Open();
-    manager->SaveOnline(); // the server has to know his level
+    manager->SaveOnline(); // the server checks his saved level
     Settle();
     clans->SelectClan(clans->clansData.clans_data.at(0), false, false);
     const auto ask = [this] {
@@ -280,14 +280,14 @@ TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
         Settle();
         return ui->errorText->en.value();
     };
-    Act(reza, u"change_clan_state"_s); // he has closed it meanwhile
+    Act(reza, u"change_clan_state"_s); // he has closed his clan meanwhile
     EXPECT_EQ(ask(), u"clan's recruitment is closed"_s);
     Act(reza, u"change_clan_state"_s);
     EXPECT_EQ(ask(), u"Send Msg Success"_s);
     EXPECT_EQ(ask(), u"Send Msg Success"_s);
     EXPECT_EQ(Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", reza.id), 1);
 
-    // What his leaders decide holds at once, wherever he is.
+    // What the leaders decide takes effect at once, on every screen.
     const auto decide = [&](const QString &action, const QString &answer) {
         EXPECT_EQ(Act(reza, action, { { u"requested_client_id"_s, Mine().id } }), answer);
     };
@@ -312,13 +312,13 @@ TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
     EXPECT_TRUE(clans->chat->inputText.value().isEmpty());
 }
 
-TEST_F(ClansTest, OnePermissionDoesntUndoAnother)
+TEST_F(ClansTest, ChangingOnePermissionKeepsTheOthers)
 {
     Open();
     Found();
     ClanSettings::instance->OpenSettings();
     ClanSettings::instance->ChangeEditBioPermission();
-    ClanSettings::instance->ChangeRequestPermission(); // waits its turn
+    ClanSettings::instance->ChangeRequestPermission(); // sent after the first request
     Settle();
     ClanSettings::instance->ChangeRequestPermission();
     Settle();
@@ -328,7 +328,7 @@ TEST_F(ClansTest, OnePermissionDoesntUndoAnother)
     EXPECT_EQ(clans->OwnClan().Permissions().canAdminsAcceptRequests, 1);
 }
 
-TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
+TEST_F(ClansTest, FourPlayersFightASeasonAndShareTheWholePrize)
 {
     Open();
     Found();
@@ -359,7 +359,7 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
     ASSERT_TRUE(season->hasPrize);
     season->OpenBanner();
     Step(2);
-    EXPECT_EQ(bank->remainCoinReward, 0); // though it can't be parted evenly
+    EXPECT_EQ(bank->remainCoinReward, 0); // although it can't be divided evenly
     EXPECT_EQ(bank->remainTicketReward, 0);
     bank->SelectClanSeasonBankMember(mina.id);
     bank->DecreaseCoinReward();
@@ -381,7 +381,7 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
                   1);
 }
 
-TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
+TEST_F(ClansTest, ChangesByOtherMembersBecomeVisible)
 {
     Open();
     Found();
@@ -399,7 +399,7 @@ TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
     Settle();
     EXPECT_FALSE(clans->own->open);
 
-    // Somebody else has given, too: the clan needs less by now.
+    // Another member has donated too, so the clan needs less now.
     const int needed = clans->OwnClan().donate_max, tickets = manager->Ticket;
     const auto shop = ClanShop::instance;
     shop->DonatePanel();
@@ -423,7 +423,7 @@ TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
     EXPECT_EQ(ui->errorText->en.value(), u"This clan is gone"_s);
     ClanSettings::instance->OpenSettings();
 
-    // He was sent away, and doesn't know it yet.
+    // He was removed and doesn't know it yet.
     Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id);
     const int before = manager->Ticket;
     ClanSettings::instance->EditClanBio(u"We sing"_s);
@@ -436,7 +436,7 @@ TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
     EXPECT_TRUE(clans->clansPage->ActiveSelf());
 }
 
-TEST(ClanShopTest, StonesCostMoreEachTime)
+TEST(ClanShopTest, EachUseOfAStoneRaisesItsPrice)
 {
     EXPECT_EQ(ClanShop::MaxDonate({ .stone_index = 1, .count = 3, .base_price = 500 }, { .level = 7 }), 3150);
     EXPECT_EQ(ClanShop::GetStoneCountLimit(10), 20);
@@ -445,8 +445,8 @@ TEST(ClanShopTest, StonesCostMoreEachTime)
     EXPECT_EQ(ClanShop::GetStoneCountLimit(0), 5);
 }
 
-// The next one from his clan who wants to will find him.
-TEST_F(ClansTest, AMemberWaitsForADuelWithinHisClan)
+// The next member of his clan who looks for such a duel is matched with him.
+TEST_F(ClansTest, AMemberCanWaitForADuelWithClanMates)
 {
     Open();
     Found();

@@ -18,7 +18,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Events as a player fills them: by games that are really played.
+// Events as players complete them: by actually playing.
 class EventsAtTableTest : public AtTable<OnlineTest> {
 protected:
     EventsAtTableTest() { Clock::Set(QDateTime(QDate(2026, 5, 8), QTime(9, 0), Qt::UTC)); }
@@ -26,21 +26,21 @@ protected:
     void Enter()
     {
         Preferences::SetInt(u"level"_s, 4);
-        Start(); // the first login only registers
+        Start(); // the first start only registers the player
         Start();
     }
 };
 
-TEST_F(EventsAtTableTest, AChallengeFromItsFirstStepToItsLastReward)
+TEST_F(EventsAtTableTest, AChallengeIsPlayedFromTheFirstStepToTheLastReward)
 {
     Enter();
-    // What its server publishes.
+    // The server's challenges.
     const auto config = AnyJson(
         Wait([](const auto &done, const auto &failed) { Social::GetAppConfig(done, failed); }).respond.data);
     manager->EventData = Challenge::ReadAll(TextOf(config, "game_event_challenge_data"));
     const auto challenge = ChallengeManager::instance;
     challenge->Init();
-    const char *const targets[] = { "60", "1", "3", "1", "100" }; // less than a week's
+    const char *const targets[] = { "60", "1", "3", "1", "100" }; // lower than in a real week
     auto &steps = challenge->activeChallenge->steps;
     ASSERT_EQ(steps.size(), std::size(targets));
     for (size_t step = 0; step < steps.size(); ++step)
@@ -51,11 +51,11 @@ TEST_F(EventsAtTableTest, AChallengeFromItsFirstStepToItsLastReward)
         ASSERT_LT(games, 12);
         ui->OpenPanel(ui->mainMenu);
         StartGame();
-        HokmGameManger::Instance->mainScoreA = HokmGameManger::Instance->mainScoreB = 1; // the last hand
+        HokmGameManger::Instance->mainScoreA = HokmGameManger::Instance->mainScoreB = 1; // one hand is left
         ASSERT_TRUE(PlayUntil([this] { return ShowsResult(); }, 300));
         manager->skipPanel = true;
         Pass(12);
-        if (challenge->challeng_level == 3) { // nobody can be sure of a kot
+        if (challenge->challeng_level == 3) { // a kot can't be forced
             challenge->SkipStep();
             PopupManager::instance->OnSubmit(true);
             Pass(2);
@@ -69,8 +69,8 @@ TEST_F(EventsAtTableTest, AChallengeFromItsFirstStepToItsLastReward)
     EXPECT_TRUE(VipManager::VIP());
 }
 
-// At its own table, against the computer.
-TEST_F(EventsAtTableTest, ATournamentFromItsFirstGameToThePrize)
+// At the tournament's own table.
+TEST_F(EventsAtTableTest, ATournamentIsPlayedFromTheFirstGameToThePrize)
 {
     Enter();
     ASSERT_TRUE(TournamentManager::isTournamentRunning());
@@ -89,7 +89,7 @@ TEST_F(EventsAtTableTest, ATournamentFromItsFirstGameToThePrize)
     card->info->condiotion = 1; // a short game
     card->StartGame();
     ASSERT_TRUE(WaitUntil([] { return UIManager::instance->table->ActiveSelf(); }));
-    // Who wins nothing by a lost game is at home at once. A hand takes longer than one wait.
+    // Without a reward, a lost game leads straight home. A hand can take longer than one WaitUntil allows.
     const auto isOver = [this] { return ShowsResult() || !UIManager::instance->table->ActiveSelf(); };
     int frame = 0;
     for (int part = 0; part < 12 && !isOver(); ++part) {

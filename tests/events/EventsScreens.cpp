@@ -80,7 +80,7 @@ SCREEN(WheelGolden)
 
 namespace {
 
-// One that runs, with the player in the eighth place.
+// A running tournament, with the player in eighth place.
 void BeginTournament()
 {
     Preferences::SetInt(u"level"_s, 23);

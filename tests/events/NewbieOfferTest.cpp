@@ -27,13 +27,13 @@ protected:
     Ref<NewbieOfferManager> offer;
 };
 
-TEST_F(NewbieOfferTest, APackIsGivenOnceAtItsReducedPrice)
+TEST_F(NewbieOfferTest, APackIsSoldOnceAtAReducedPrice)
 {
     Begin(5, 2);
     EXPECT_TRUE(offer->open);
     EXPECT_EQ(ShopManager::GetPrice(u"newbie_medium"_s), 49000);
     offer->OnClickWelcomeOfferBtn();
-    EXPECT_EQ(offer->cards.at(1)->discount, 76); // 49 of 198
+    EXPECT_EQ(offer->cards.at(1)->discount, 76); // 49,000 instead of 198,000
     const int coins = manager->Coin;
     Server::Tell(Server::ItemPaid{ Mine().id, u"newbie_medium"_s, {} });
     ShopManager::instance->ShopGiveItems(u"newbie_medium"_s, 49000, u"token"_s, ItemType::NewbieOffer);

@@ -12,10 +12,10 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 
-// Pictures for screens: answers for the feed alone, as if others had seen it, too.
+// Serves only the feed, with pictures and with likes of other players, for screens.
 class FeedServer : public QTcpServer {
 public:
-    static void Serve() // the next scene
+    static void Serve() // for the next scene
     {
         static FeedServer server;
         VexaServices::Setting().onlineUrl = QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort());
@@ -47,7 +47,7 @@ private:
         const QByteArray asked = socket.readAll();
         const QByteArray path = asked.split(' ').value(1).mid(1);
         const QByteArray answer = path.startsWith("films/") ? FileAt(QString::fromLatin1(path)) : Api(asked);
-        if (answer.isEmpty()) // or it would keep the next question waiting
+        if (answer.isEmpty()) // otherwise the next request would wait
             return socket.close();
         socket.write("HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(answer.size()) + "\r\n\r\n" +
                      answer);

@@ -33,7 +33,7 @@ protected:
     FeedTest()
     {
         Video::library = QCoreApplication::applicationDirPath() + u"/../src/sounddevice"_s;
-        static const bool isAwake = LetDecoderWake(); // at some time it says that there is no sound
+        static const bool isAwake = LetDecoderWake(); // its first use logs that there is no sound
         EXPECT_TRUE(isAwake);
     }
     bool LetDecoderWake()
@@ -46,7 +46,7 @@ protected:
 
     ~FeedTest() override { EXPECT_EQ(Logged(), QStringList()); }
 
-    // Without what a machine without sound and graphics card makes Qt say.
+    // Without Qt's messages about missing sound and graphics cards.
     QStringList Logged()
     {
         QStringList lines = TakeLog();
@@ -77,7 +77,7 @@ protected:
         QTest::mouseRelease(&window, Qt::LeftButton, {}, from + way);
         Step();
     }
-    // As the server counts them.
+    // The content with the server's counts.
     VexaCinemaContent Counted(int id)
     {
         if (!nasim)
@@ -94,7 +94,7 @@ protected:
 
 }
 
-TEST_F(FeedTest, HasAStripForEachListAndAMarkForWhatIsNew)
+TEST_F(FeedTest, ShowsEachListAndMarksNewItems)
 {
     AppData::Load(u"{\"cinema_status\": 1}"_s);
     Start();
@@ -118,23 +118,23 @@ TEST_F(FeedTest, HasAStripForEachListAndAMarkForWhatIsNew)
     EXPECT_EQ(feed->carousel->children.size(), 3u);
 }
 
-TEST_F(FeedTest, TheCarouselGoesOnByItselfAndRoundAgain)
+TEST_F(FeedTest, TheCarouselAdvancesByItselfAndRepeats)
 {
     Open();
     const auto carousel = feed->carousel;
     carousel->SetActive(false);
-    carousel->SetActive(true); // it begins anew
+    carousel->SetActive(true); // restarts it
     std::vector<int> shown;
     for (int i = 0; i < 4; ++i) {
-        Pass(i ? 3 : 3.6); // and its way there
+        Pass(i ? 3 : 3.6); // plus the time that it moves
         shown.push_back(carousel->shown);
-        if (i == 1) // pulled back meanwhile, which doesn't count
+        if (i == 1) // pulling it back doesn't change the order
             carousel->ScrollTo(carousel->children.at(0), true, false, false);
     }
     EXPECT_EQ(shown, (std::vector{ 1, 2, 0, 1 }));
 }
 
-TEST_F(FeedTest, IsFetchedAnewWhileItIsOpenButNotTooOften)
+TEST_F(FeedTest, IsRefreshedWhileOpenButNotTooOften)
 {
     Open();
     server.TakeAsked();
@@ -151,7 +151,7 @@ TEST_F(FeedTest, IsFetchedAnewWhileItIsOpenButNotTooOften)
     EXPECT_EQ(pull(60), 0);
 }
 
-TEST_F(FeedTest, IsAskedForOnceWhereItCantBeRead)
+TEST_F(FeedTest, IsRequestedOnceIfItIsInvalid)
 {
     server.Say(u"vexa_cinema_action"_s, 200, R"({"data":"[1]"})");
     AppData::Load(u"{\"cinema_status\": 1}"_s);
@@ -165,7 +165,7 @@ TEST_F(FeedTest, IsAskedForOnceWhereItCantBeRead)
     TakeLog();
 }
 
-TEST_F(FeedTest, IsFetchedAnewWhenItIsPulledDownFarEnough)
+TEST_F(FeedTest, PullingDownRefreshesIt)
 {
     TestWindow window;
     Open();
@@ -182,7 +182,7 @@ TEST_F(FeedTest, IsFetchedAnewWhenItIsPulledDownFarEnough)
     EXPECT_EQ(pull(400), 1);
 }
 
-TEST_F(FeedTest, AFilmIsSeenToItsEndAndItsLikeAskedForOnce)
+TEST_F(FeedTest, AfterAVideoItsLikeIsRequestedOnce)
 {
     Open();
     feed->ShowTutorial();
@@ -206,7 +206,7 @@ TEST_F(FeedTest, AFilmIsSeenToItsEndAndItsLikeAskedForOnce)
     EXPECT_FALSE(reaction->panel->ActiveSelf());
 }
 
-TEST_F(FeedTest, WhatIsNoFilmClosesThePlayer)
+TEST_F(FeedTest, AnInvalidVideoClosesThePlayer)
 {
     Open();
     const auto film = VideoHelper::instance;
@@ -222,25 +222,25 @@ TEST_F(FeedTest, WhatIsNoFilmClosesThePlayer)
     }
 }
 
-TEST_F(FeedTest, AFilmFromABundleNeedsNoServer)
+TEST_F(FeedTest, AVideoFromABundleNeedsNoServer)
 {
     Open();
     const auto film = VideoHelper::instance;
-    film->LoadVideo(u"films/none.mp4"_s, 5); // builds its screen
+    film->LoadVideo(u"films/none.mp4"_s, 5); // creates the player
     EXPECT_TRUE(WaitUntil([&] { return !film->panel->ActiveSelf(); }));
     Bundles::Add(u"films/own"_s, QResource(u":/assets/films/kot.mp4"_s).uncompressedData());
     server.TakeAsked();
     film->controller->PrepareForClip(u"films/own"_s);
     EXPECT_TRUE(WaitUntil([&] { return film->controller->playing.value(); }));
     film->controller->Stop();
-    film->controller->Play(); // which begins anew
+    film->controller->Play(); // from the start
     EXPECT_TRUE(WaitUntil([&] { return film->controller->playing.value(); }));
     EXPECT_EQ(server.TakeAsked(), QStringList());
     film->ClosePlayer();
     TakeLog();
 }
 
-TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
+TEST_F(FeedTest, NewsCanBeLikedAndUnliked)
 {
     Open();
     feed->ShowContent(News);
@@ -249,7 +249,7 @@ TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
     const auto isLoading = [] { return LoadingPanelHelper::instance->ActiveSelf(); };
     const auto tap = [&] {
         news->OnClickLike();
-        news->OnClickLike(); // too quickly
+        news->OnClickLike(); // a double tap
         EXPECT_TRUE(WaitUntil([&] { return !isLoading(); }));
         EXPECT_TRUE(news->likeBtn->usable);
         return news->likeBtn->on && CinemaReactionUtil::IsSendReactionBefore(News);
@@ -262,7 +262,7 @@ TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
     EXPECT_FALSE(tap());
     EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
     TakeLog();
-    feed->ShowContent(99); // to which an old message leads
+    feed->ShowContent(99); // from an old message
     EXPECT_TRUE(WaitUntil([this] { return ui->errorText->en.value() == u"This isn't here any more"_s; }));
 
     feed->OpenCinemaPanel();
@@ -279,7 +279,7 @@ TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
     }
 }
 
-TEST_F(FeedTest, PicturesAreFetchedOnceEach)
+TEST_F(FeedTest, EachPictureIsDownloadedOnce)
 {
     Start();
     const auto cache = VexaCacheManager::Instance;
@@ -298,7 +298,7 @@ TEST_F(FeedTest, PicturesAreFetchedOnceEach)
     EXPECT_EQ(server.TakeAsked(), QStringList{ u"feedFilm"_s });
 
     ask(u"films/none.jpg"_s);
-    ask(u"films/kot.mp4"_s, CachedContent::None); // is no picture
+    ask(u"films/kot.mp4"_s, CachedContent::None); // not a picture
     Settle();
     Step(2);
     EXPECT_EQ(ask(u"films/none.jpg"_s), CacheState::Hit);
@@ -315,7 +315,7 @@ TEST_F(FeedTest, PicturesAreFetchedOnceEach)
     TakeLog();
 }
 
-TEST_F(FeedTest, ReactionsAreKeptUnlessTheyCantBeRead)
+TEST_F(FeedTest, ReactionsAreStoredUnlessTheyAreInvalid)
 {
     const QString kept = u"cinema_reaction_history"_s;
     CinemaReactionUtil::SaveReactionInHistory(12);
@@ -332,7 +332,7 @@ TEST_F(FeedTest, ReactionsAreKeptUnlessTheyCantBeRead)
     TakeLog();
 }
 
-TEST_F(FeedTest, StripsArePulledSidewaysAndThePageUpFromAnywhere)
+TEST_F(FeedTest, DragsScrollAListSidewaysAndThePageVertically)
 {
     TestWindow window;
     Open();
@@ -350,6 +350,6 @@ TEST_F(FeedTest, StripsArePulledSidewaysAndThePageUpFromAnywhere)
 
     feed->page->SetVerticalPosition(0);
     Step();
-    window.Tap(660, 55); // the way back, over what has gone past it
+    window.Tap(660, 55); // the back button, above scrolled content
     EXPECT_FALSE(feed->cinemaPanel->ActiveSelf());
 }

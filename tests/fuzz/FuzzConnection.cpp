@@ -7,7 +7,7 @@
 #include "net/connection/records/ConnectionRecords.h"
 #include "net/connection/records/RoomRequests.h"
 
-// Feeds random input to everything that a session reads from a server, and the server of rooms from a
+// Feeds random input to everything that a session reads from a server, and that the room server reads from a
 // session.
 
 using namespace VNRPlexoConnection;
@@ -36,7 +36,7 @@ void TryPacket(const QByteArray &packet)
     }
 }
 
-// Several datagrams for one conversation, which both ends have entered already.
+// Several datagrams of one conversation that both sides have already opened.
 void TryDatagrams(const QByteArray &input)
 {
     const auto ignore = [](const QByteArray &) {};

@@ -18,8 +18,8 @@
 #include "player/ExposedData.h"
 #include "server/api/Social.h"
 
-// Feeds random input to what the game takes from servers, other players and links without a session. An
-// exception is an answer, too: only what ends the game counts.
+// Feeds random input to the code that reads servers' responses, other players' data and links. Exceptions are
+// allowed, crashes aren't.
 
 namespace {
 

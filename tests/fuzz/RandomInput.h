@@ -2,15 +2,14 @@
 
 #include "platform/records/Record.h"
 
-// What the fuzzers have in common. What a reader takes must come out the same when written and read once
-// more.
+// Shared by the fuzzers. Whatever a parser accepts must stay the same when written and read again.
 
 template <class Read>
 auto Accepted(Read read) -> std::optional<decltype(read())>
 {
     try {
         return read();
-    } catch (const RecordError &) { // as with most input
+    } catch (const RecordError &) { // the usual case
         return std::nullopt;
     }
 }

@@ -15,7 +15,7 @@
 
 namespace {
 
-// As on the very first start.
+// The state of a first start.
 UIManager &Open()
 {
     Preferences::Remove("toturial");

@@ -12,7 +12,7 @@
 
 #include <numeric>
 
-// Cards are written as a suit and a rank: "d14" is the ace of Del.
+// Cards are written as suit and rank: "d14" is the ace of Del.
 class RulesTest : public GameTest {
 protected:
     static PlayingCard Card(const std::string &text)
@@ -35,7 +35,7 @@ protected:
         return "dpgk"[card.index / 13] + std::to_string(card.value);
     }
 
-    // A table in the middle of a hand, with Del as trumps.
+    // A table in the middle of a hand, with Del as the trump suit.
     static HokmTable Playing(const QString &hand, int seat = 0)
     {
         HokmTable table;
@@ -61,7 +61,7 @@ protected:
     static void PlayHand(HokmTable &table);
 };
 
-TEST_F(RulesTest, TheOrderOfRanksFollowsTheKindOfHand)
+TEST_F(RulesTest, RanksDependOnTheKindOfHand)
 {
     EXPECT_EQ(Card("p13").GetValue(KhalType::Saras), Ace);
     EXPECT_EQ(Card("p14").GetValue(KhalType::Saras), 2);
@@ -78,7 +78,7 @@ TEST_F(RulesTest, TheOrderOfRanksFollowsTheKindOfHand)
     EXPECT_EQ(table.tableCards.back().value, Ace) << "it's the highest of this hand";
 }
 
-TEST_F(RulesTest, PlaysAreJudged)
+TEST_F(RulesTest, EachPlayIsJudged)
 {
     struct Case {
         const char *hand, *table, *played;
@@ -110,10 +110,10 @@ TEST_F(RulesTest, PlaysAreJudged)
     }
 }
 
-TEST_F(RulesTest, RedAndBlackTakeTurnsInAHand)
+TEST_F(RulesTest, RedAndBlackAlternateInAHand)
 {
     const std::pair<const char *, const char *> hands[] = {
-        { "k5 g2 p9 p3 d14 d4", "d4 d14 p3 p9 k5 g2" }, // as it is held
+        { "k5 g2 p9 p3 d14 d4", "d4 d14 p3 p9 k5 g2" }, // already sorted
         { "k5 g2 d4", "d4 g2 k5" },
         { "g2 p9 d4", "p9 d4 g2" },
         { "g2 p9 k5", "p9 k5 g2" },
@@ -125,7 +125,7 @@ TEST_F(RulesTest, RedAndBlackTakeTurnsInAHand)
         EXPECT_EQ(InHandOrder(Cards(dealt)), Cards(held)) << held;
 }
 
-TEST_F(RulesTest, AKotCountsMoreWhenTheHakemLosesIt)
+TEST_F(RulesTest, AKotCountsMoreAgainstTheHakem)
 {
     struct Case {
         int a, b, hakem, points;
@@ -148,13 +148,13 @@ TEST_F(RulesTest, AKotCountsMoreWhenTheHakemLosesIt)
     }
 }
 
-TEST_F(RulesTest, ComputerPlayersDecideByTheirLists)
+TEST_F(RulesTest, ComputerPlayersDecideAsExpected)
 {
     struct Case {
         const char *why, *hand, *table, *chosen;
         int turn;          // cards on the table
-        bool ours = false; // our team has the trick
-        int tricks = 0;    // of each team
+        bool ours = false; // our team is winning the trick
+        int tricks = 0;    // won by each team
         const char *played = "";
     } cases[] = {
         { "only trumps, late", "d3 d9 d13", "", "d13", 0, false, 3 },
@@ -254,7 +254,7 @@ void RulesTest::PlayHand(HokmTable &table)
         ASSERT_GT(kind, PlayKind::Refused) << "seat " << seat;
         if (!table.PassTurn(table.NextPlayer()))
             continue;
-        // The highest trump, else the highest of the led suit.
+        // The highest trump wins, otherwise the highest card of the led suit.
         const auto trick = std::vector(table.playedCards.end() - players, table.playedCards.end());
         const auto rank = [&](const PlayingCard &card) {
             return card.value + 100 * (card.khal == trick[0].khal) + 1000 * table.IsTrump(card);
@@ -287,14 +287,14 @@ TEST_F(RulesTest, ComputerPlayersFinishAHundredGamesInTeamsAndAsADuel)
     }
 }
 
-TEST_F(RulesTest, InADuelEachPlayerTakesOnlyWhatIsHis)
+TEST_F(RulesTest, InADuelPlayersCanOnlyTakeTheirOwnCards)
 {
     std::vector<int> deck(DeckSize);
     std::iota(deck.begin(), deck.end(), 0);
     HokmTable table;
     table.SetPlayersCount(2);
     table.hakemNum = 2;
-    Give(table, deck); // 0 to 4 are the hakem's
+    Give(table, deck); // the hakem gets cards 0 to 4
     DuelDeal deal(deck);
     EXPECT_FALSE(deal.RemoveCard(table, 2, 0)) << "no trump yet";
     table.isHokmed = true;
@@ -330,7 +330,7 @@ TEST_F(RulesTest, InADuelEachPlayerTakesOnlyWhatIsHis)
     EXPECT_EQ(table.seats[2].cards, (std::vector{ CardAt(3), CardAt(4), CardAt(11) }));
 }
 
-// In a room the deck lies in rows: a column for each player, in the order in which they came.
+// In a room, the deck is dealt in rows: one column per player, in order of arrival.
 TEST_F(RulesTest, TheFirstAceMakesTheHakem)
 {
     using Drawn = std::vector<DrawnCard>;
@@ -341,7 +341,7 @@ TEST_F(RulesTest, TheFirstAceMakesTheHakem)
     EXPECT_THROW(DrawHakem({ 1, 2, 3 }, { 0, 1 }), std::out_of_range);
 }
 
-TEST_F(RulesTest, ABiasedDealKeepsStrongCardsFromAnOpponentAndFindsThemForTheLucky)
+TEST_F(RulesTest, ABiasedDealWeakensAnOpponentAndHelpsALuckyPlayer)
 {
     const HokmTable table;
     int luck = 2, lucky = 0;
@@ -371,7 +371,7 @@ TEST_F(RulesTest, MapsChoosePreparedDealsByTheirKind)
     for (int i = 0; i < 700; ++i) {
         EXPECT_GE(deals.Choose({ 3, 2 }), 2);
         EXPECT_EQ(deals.Choose({ 1 }), 0);
-        ++chosen[deals.Choose({ 7 }).value()]; // a map that allows none gets any
+        ++chosen[deals.Choose({ 7 }).value()]; // a map without allowed kinds gets any
     }
     EXPECT_EQ(chosen.size(), 3u);
     EXPECT_FALSE(chosen.contains(1));
@@ -394,8 +394,8 @@ TEST_F(RulesTest, MapsChoosePreparedDealsByTheirKind)
               (std::vector<int>{ 10, 11, 12, 13, 14, 28, 29, 30, 31, 44, 45, 46, 47 }));
 }
 
-// Fails when the shuffle has changed, or computer players so much that the deals must be sorted anew.
-TEST_F(RulesTest, TheKindOfAPreparedDealTellsWhoWinsIt)
+// Fails if the shuffle has changed, or computer players so much that the deals must be classified again.
+TEST_F(RulesTest, TheKindOfAPreparedDealPredictsItsWinner)
 {
     QFile file(":/assets/config/deals.txt");
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));

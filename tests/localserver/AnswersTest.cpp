@@ -18,7 +18,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What the game can ask besides what its screens need.
+// Requests that no screen sends.
 class AnswersTest : public ServerTest {
 protected:
     void LogIn()
@@ -28,7 +28,7 @@ protected:
         });
     }
 
-    // The answer's data; of a refusal the status.
+    // Returns the response's data, or the status of a refusal.
     template <class Operation, class... Values>
     QString Said(const Operation &operation, const Values &...values)
     {
@@ -38,7 +38,7 @@ protected:
     }
 };
 
-TEST_F(AnswersTest, NeedNoAccountWhereTheGameHasNone)
+TEST_F(AnswersTest, GeneralRequestsNeedNoAccount)
 {
     const OtherPlayer sara(u"sara"_s);
     EXPECT_TRUE(
@@ -56,7 +56,7 @@ TEST_F(AnswersTest, NeedNoAccountWhereTheGameHasNone)
     EXPECT_TRUE(page->body.contains("<p>1. Fair play"));
 }
 
-TEST_F(AnswersTest, TellWhatThePlayerHasDoneAndCanDo)
+TEST_F(AnswersTest, ContainThePlayersProgressAndRights)
 {
     LogIn();
     ChangeMine([](Server::Account &mine) {
@@ -81,7 +81,7 @@ TEST_F(AnswersTest, TellWhatThePlayerHasDoneAndCanDo)
     EXPECT_EQ(Said(Social::JoinEvent, u"another"_s), u"404"_s);
 }
 
-TEST_F(AnswersTest, ARoomsRewardIsToldOnce)
+TEST_F(AnswersTest, ARoomsRewardIsReturnedOnce)
 {
     LogIn();
     const auto &maps = Configuration::Record("online_maps_data_v2").at("steps");
@@ -98,7 +98,7 @@ TEST_F(AnswersTest, ARoomsRewardIsToldOnce)
     EXPECT_EQ(Said(Social::ClaimRoomReward, map), u"404"_s);
 }
 
-TEST_F(AnswersTest, AnAuctionsPortraitGoesToTheHighestBid)
+TEST_F(AnswersTest, AnAuctionIsWonByTheHighestBid)
 {
     LogIn();
     const OtherPlayer sara(u"sara"_s);
@@ -126,7 +126,7 @@ TEST_F(AnswersTest, AnAuctionsPortraitGoesToTheHighestBid)
     EXPECT_EQ(sara.Ask(u"getMessages"_s), u"[]"_s);
 }
 
-TEST_F(AnswersTest, ATournamentCanBeJoinedWithoutAPoint)
+TEST_F(AnswersTest, ATournamentCanBeJoinedWithoutPoints)
 {
     LogIn();
     const auto board = [&](const QString &action, const QString &id) {

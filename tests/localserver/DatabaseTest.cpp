@@ -38,7 +38,7 @@ protected:
 
 }
 
-TEST_F(DatabaseTest, TablesGrowWithTheirFeature)
+TEST_F(DatabaseTest, NewStatementsExtendExistingTables)
 {
     Server::Database::Run("INSERT INTO notes VALUES (1, 'old', 1)");
     Reopen({ First, "ALTER TABLE notes ADD weight REAL", "ALTER TABLE notes ADD readers JSON" });
@@ -54,12 +54,12 @@ TEST_F(DatabaseTest, TablesGrowWithTheirFeature)
     EXPECT_THROW(Server::Database::Run("no SQL"), std::runtime_error);
 }
 
-TEST_F(DatabaseTest, WhatFailsLeavesNothing)
+TEST_F(DatabaseTest, AFailedJobIsRolledBack)
 {
     const auto add = [](int id) { Server::Database::Run("INSERT INTO notes VALUES (?, 'x', 0)", id); };
     const auto fail = [&] {
         add(1);
-        Server::Database::AllOrNothing([&] { add(2); }); // a part of the whole
+        Server::Database::AllOrNothing([&] { add(2); }); // nested
         add(1);
     };
     EXPECT_THROW(Server::Database::AllOrNothing(fail), std::runtime_error);

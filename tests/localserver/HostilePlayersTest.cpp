@@ -22,7 +22,7 @@ protected:
     const OtherPlayer sara{ u"sara"_s }, babak{ u"babak"_s };
 };
 
-TEST_F(HostilePlayersTest, GuessedGiftCodesAreSlowedAndThenRefused)
+TEST_F(HostilePlayersTest, GuessingGiftCodesIsSlowedDownAndThenRefused)
 {
     const auto open = [](const OtherPlayer &player, const QString &code) {
         return player.Ask(u"gift"_s, { { u"gift_id"_s, code } });
@@ -34,13 +34,13 @@ TEST_F(HostilePlayersTest, GuessedGiftCodesAreSlowedAndThenRefused)
     Server::Database::Run("UPDATE guesses SET wrong = 10, last = last - 3600");
     EXPECT_EQ(open(sara, toldToAll), u"too_many_codes"_s);
     EXPECT_EQ(open(babak, u"A3"_s), u"wrong code"_s);
-    // What she was given isn't lost by it.
+    // Her own gifts can still be opened.
     const QString given = Server::MakeGift(Json::object({ { "coin", 5 } }));
     EXPECT_TRUE(open(sara, given).contains(u"\"coin\":5"_s));
     EXPECT_EQ(open(babak, given), u"limit reached"_s);
 }
 
-TEST_F(HostilePlayersTest, NobodyGivesHimselfABadgeOrABoundlessName)
+TEST_F(HostilePlayersTest, PlayersCantForgeABadgeOrAnEndlessName)
 {
     const Json exposed = { { "client_id", sara.id.toStdString() },
                            { "name", std::string(5000, 'x') + "\nsara" },
@@ -64,13 +64,13 @@ TEST_F(HostilePlayersTest, NobodyGivesHimselfABadgeOrABoundlessName)
     EXPECT_EQ(Server::ExposedOf(sara.id).contains("achievements"), false);
     EXPECT_EQ(Server::ExposedOf(sara.id).at("boarder"), "999");
     EXPECT_EQ(Server::ExposedOf(sara.id).at("is_king"), "False");
-    // Another's profile isn't his to write.
+    // He can't change another player's profile.
     babak.Ask(u"setUserProfile"_s,
               { { u"exposed_data"_s, QString::fromStdString(exposed.dump()) }, { u"data"_s, u"{}"_s } });
     EXPECT_EQ(TextOf(Server::ExposedOf(babak.id), "name"), u"babak"_s);
 }
 
-TEST_F(HostilePlayersTest, AWonAvatarIsPassedOnByItsOwnerWithFewWords)
+TEST_F(HostilePlayersTest, OnlyItsOwnerPassesOnAWonAvatarWithAShortText)
 {
     Server::Letter{ .type = u"auction_gift"_s, .title = u"won"_s, .gift = u"7"_s }.SendTo(sara.id);
     const QString letter = QString::number(*Server::Database::One<int>("SELECT id FROM letters"));
@@ -87,7 +87,7 @@ TEST_F(HostilePlayersTest, AWonAvatarIsPassedOnByItsOwnerWithFewWords)
     EXPECT_EQ(*Server::Database::One<int>("SELECT max(length(title) + length(msg)) FROM letters"), 260);
 }
 
-TEST_F(HostilePlayersTest, NobodyTakesMoreVipThanADayCanBring)
+TEST_F(HostilePlayersTest, PlayersCantClaimMoreVipThanADayCanBring)
 {
     const auto take = [&](int days) {
         return sara.Ask(
@@ -98,7 +98,7 @@ TEST_F(HostilePlayersTest, NobodyTakesMoreVipThanADayCanBring)
     EXPECT_EQ(take(std::numeric_limits<int>::max()), u"not due"_s);
 }
 
-TEST_F(HostilePlayersTest, HoweverMuchOneWritesWhatOthersGaveIsStillThere)
+TEST_F(HostilePlayersTest, FloodingTheInboxRemovesNoGiftsOfOthers)
 {
     const OtherPlayer reza{ u"reza"_s };
     const QString prize = Server::MakeGift(Json::object({ { "coin", 5 } }));
@@ -115,7 +115,7 @@ TEST_F(HostilePlayersTest, HoweverMuchOneWritesWhatOthersGaveIsStillThere)
     EXPECT_LE(*Server::Database::One<int>("SELECT count(*) FROM letters"), 101);
 }
 
-TEST_F(HostilePlayersTest, MerePleasantriesDriveOutNoPresentOfAGenerousFriend)
+TEST_F(HostilePlayersTest, PlainLettersRemoveNoGiftsOfAGenerousFriend)
 {
     const OtherPlayer reza{ u"reza"_s }, omid{ u"omid"_s };
     for (int i = 0; i < 40; ++i) {
@@ -132,7 +132,7 @@ TEST_F(HostilePlayersTest, MerePleasantriesDriveOutNoPresentOfAGenerousFriend)
     EXPECT_EQ(sara.Ask(u"getMessages"_s).count(u"profile_gift"_s), 40);
 }
 
-TEST_F(HostilePlayersTest, WhoIsBannedComesToNoRealTimeServer)
+TEST_F(HostilePlayersTest, BannedPlayersCantUseTheRealTimeServers)
 {
     const auto comesIn = [&] { return Server::Accounts::IsLoggedIn(sara.id, u"127.0.0.1"_s); };
     EXPECT_TRUE(comesIn());
@@ -142,7 +142,7 @@ TEST_F(HostilePlayersTest, WhoIsBannedComesToNoRealTimeServer)
     EXPECT_FALSE(comesIn());
 }
 
-TEST_F(HostilePlayersTest, GiftCodesCannotBeFetched)
+TEST_F(HostilePlayersTest, GiftCodesCantBeDownloaded)
 {
     std::optional<WebAnswer> answer;
     Web::Send({ .method = "GET",
@@ -152,13 +152,13 @@ TEST_F(HostilePlayersTest, GiftCodesCannotBeFetched)
     EXPECT_EQ(answer->status, 404);
 }
 
-TEST_F(HostilePlayersTest, APathOfCountlessPartsIsReadAtOnce)
+TEST_F(HostilePlayersTest, APathWithManyPartsIsParsedQuickly)
 {
     EXPECT_STREQ(Server::Pages::At(u"films/"_s + QString(80'000, u'/'))->name, "feedFilm");
     EXPECT_FALSE(Server::Pages::At(u"films"_s));
 }
 
-TEST_F(HostilePlayersTest, ARequestWithoutEndIsCutOff)
+TEST_F(HostilePlayersTest, AnEndlessRequestIsCutOff)
 {
     QTcpSocket stranger;
     stranger.connectToHost(QHostAddress::LocalHost, quint16(QUrl(server.Address()).port()));
@@ -168,7 +168,7 @@ TEST_F(HostilePlayersTest, ARequestWithoutEndIsCutOff)
     EXPECT_TRUE(WaitUntil([&] { return stranger.state() == QTcpSocket::UnconnectedState; }));
 }
 
-TEST_F(HostilePlayersTest, WhatStandsInARoomWithoutAGameHurtsNobody)
+TEST_F(HostilePlayersTest, InvalidPropertiesOfARoomWithoutAGameAreHarmless)
 {
     using namespace VNRPlexoConnection;
     EdgeRoomServer rooms;

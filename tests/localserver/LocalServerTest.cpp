@@ -10,7 +10,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What the server keeps, whatever happens to it.
+// Data survives crashes, lost responses and clock changes.
 class LocalServerTest : public ServerTest {
 protected:
     Ended Ask(const QString &operation, const std::map<QString, QString> &values, const QByteArray &key)
@@ -39,8 +39,8 @@ protected:
     int VipDays() { return Server::Subscription::Of(Mine().id, u"vip"_s).Days(); }
 };
 
-// A copy of the files is what a killed server leaves.
-TEST_F(LocalServerTest, AnAnswerThatWasGivenHoldsAfterAKill)
+// A copy of the open files is what a killed server leaves.
+TEST_F(LocalServerTest, AnsweredRequestsSurviveAKill)
 {
     LogIn();
     const std::map<QString, QString> buy{ { u"action"_s, u"set"_s },
@@ -55,13 +55,13 @@ TEST_F(LocalServerTest, AnAnswerThatWasGivenHoldsAfterAKill)
     EXPECT_EQ(VipDays(), 30);
     EXPECT_EQ(Ask(u"vip_action"_s, buy, "once").how, "200");
     EXPECT_EQ(VipDays(), 30);
-    Server::Database::Run("UPDATE answers SET at = at - 100000"); // more than a day
+    Server::Database::Run("UPDATE answers SET at = at - 100000"); // answers are kept for a day
     Ask(u"vip_action"_s, buy, "another");
     Ask(u"vip_action"_s, buy, "once");
     EXPECT_EQ(VipDays(), 90);
 }
 
-TEST_F(LocalServerTest, CountlessRequestsLeaveFewAnswersBehind)
+TEST_F(LocalServerTest, OnlyTheLatestAnswersAreStored)
 {
     LogIn();
     for (int i = 0; i < 120; ++i)
@@ -69,7 +69,7 @@ TEST_F(LocalServerTest, CountlessRequestsLeaveFewAnswersBehind)
     EXPECT_EQ(*Server::Database::One<int>("SELECT count(*) FROM answers WHERE player <> ''"), 100);
 }
 
-// An operation may be divided among features.
+// Several features can implement actions of one operation.
 static Server::Answer ListInvestments(const Server::Question &question)
 {
     return QString::number(question.Offset(u"page"_s, 20));
@@ -89,7 +89,7 @@ TEST_F(LocalServerTest, EachActionHasItsOwnAnswer)
     EXPECT_EQ(list(u"sell"_s, u"0"_s), u"not built"_s);
 }
 
-TEST_F(LocalServerTest, ItsTimeIsTheClocks)
+TEST_F(LocalServerTest, UsesTheClock)
 {
     const OtherPlayer sara(u"sara"_s);
     Server::Due::Add(sara.id, u"vip"_s, 30);
@@ -99,7 +99,7 @@ TEST_F(LocalServerTest, ItsTimeIsTheClocks)
     EXPECT_EQ(Server::Subscription::Of(sara.id, u"vip"_s).Days(), 20);
 }
 
-TEST_F(LocalServerTest, AWrongDateHoldsNobodyUpOnceItIsRight)
+TEST_F(LocalServerTest, ACorrectedDateBlocksNobody)
 {
     const OtherPlayer sara(u"sara"_s);
     const QDateTime today = Clock::Now();
@@ -121,7 +121,7 @@ TEST_F(LocalServerTest, AWrongDateHoldsNobodyUpOnceItIsRight)
     };
     Clock::Set(today.addYears(1));
     seasonBegins();
-    while (takesVip()) // as much as a day can bring
+    while (takesVip()) // until the daily limit
         ;
     EXPECT_TRUE(isSentCode());
     Server::Leaderboards::Add(sara.id, u"level"_s, 0, 5);
@@ -132,18 +132,18 @@ TEST_F(LocalServerTest, AWrongDateHoldsNobodyUpOnceItIsRight)
     EXPECT_TRUE(takesVip());
     EXPECT_TRUE(isSentCode());
     Clock::Set(today.addDays(40));
-    Server::Leaderboards::Add(sara.id, u"level"_s, 0, 1); // a month has ended
+    Server::Leaderboards::Add(sara.id, u"level"_s, 0, 1); // after the end of a month
     EXPECT_TRUE(sara.Ask(u"getMessages"_s).contains(u"رده‌بندی"_s));
 }
 
-TEST_F(LocalServerTest, WhatIsNotBuiltIsRefused)
+TEST_F(LocalServerTest, UnimplementedOperationsAreRefused)
 {
     LogIn();
     const Ended ended = Ask(u"investment"_s, {}, "");
     EXPECT_EQ(ended.how, "501");
 }
 
-TEST_F(LocalServerTest, TakesTheOldAccountsOver)
+TEST_F(LocalServerTest, ImportsOldAccounts)
 {
     QFile old(accounts.filePath(u"accounts.json"_s));
     ASSERT_TRUE(old.open(QFile::WriteOnly));

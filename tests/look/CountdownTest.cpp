@@ -4,7 +4,7 @@
 
 class CountdownTest : public GameTest {};
 
-TEST_F(CountdownTest, TellsOnceThatItIsOver)
+TEST_F(CountdownTest, SignalsItsEndOnce)
 {
     const auto countdown = Add<Countdown>();
     int over = 0;

@@ -36,7 +36,7 @@ protected:
     Ref<FetchedList> list;
 };
 
-TEST_F(FetchedListTest, TellsWhatStandsInPlaceOfItsRows)
+TEST_F(FetchedListTest, ShowsANoticeInsteadOfRows)
 {
     EXPECT_EQ(list->phase, FetchedList::Fetching);
     list->ShowFailure();
@@ -48,7 +48,7 @@ TEST_F(FetchedListTest, TellsWhatStandsInPlaceOfItsRows)
     EXPECT_EQ(Shown(), "ab");
 }
 
-TEST_F(FetchedListTest, KeepsItsRowsWhenTheyCannotBeFetchedAnew)
+TEST_F(FetchedListTest, KeepsItsRowsIfAReloadFails)
 {
     Show({ "a", "b" });
     list->ShowFailure();

@@ -4,8 +4,8 @@
 
 class PopupTest : public WindowTest {};
 
-// The panel is 620 wide and 420 high, in the middle; in Persian its cross is at the left.
-TEST_F(PopupTest, ClosesByItsCrossAndBesideIt)
+// The panel is 620 wide and 420 high, and centred. In Persian its close button is on the left.
+TEST_F(PopupTest, ClosesByItsButtonOrATapOutside)
 {
     for (const auto &[x, y, closes] :
          { std::tuple{ 99, 484, true }, { 20, 1200, true }, { 360, 600, false } }) {
@@ -17,8 +17,8 @@ TEST_F(PopupTest, ClosesByItsCrossAndBesideIt)
     }
 }
 
-// Its blurred ground is the same as when it is opened anew.
-TEST_F(PopupTest, TheGroundFollowsTheWindowAndTheSettings)
+// Reopening it gives the same blurred background.
+TEST_F(PopupTest, TheBlurredBackgroundFollowsTheWindowAndTheSettings)
 {
     Load<SceneObject>("Popups");
     Pass(5); // the toast is gone

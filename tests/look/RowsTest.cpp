@@ -8,7 +8,7 @@ using Places = std::vector<std::pair<int, int>>;
 
 class RowsTest : public GameTest {
 protected:
-    // Four objects, 100 wide and 20 to 50 high; the third is hidden.
+    // Four items, 100 wide and 20 to 50 high. The third is hidden.
     Places Arranged(int columns, bool across, bool mirrored)
     {
         const auto rows = Add<Rows>();
@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(RowsTest, PlacesWhatIsShown)
+TEST_F(RowsTest, ArrangesVisibleObjects)
 {
     EXPECT_EQ(Arranged(1, false, false), (Places{ { 0, 0 }, { 0, 30 }, { 0, 70 }, { 100, 120 } }));
     EXPECT_EQ(Arranged(2, false, false), (Places{ { 0, 0 }, { 110, 0 }, { 0, 40 }, { 210, 90 } }));
@@ -41,7 +41,7 @@ TEST_F(RowsTest, PlacesWhatIsShown)
     EXPECT_EQ(Arranged(1, true, false), (Places{ { 0, 0 }, { 110, 0 }, { 220, 0 }, { 320, 50 } }));
 }
 
-TEST_F(RowsTest, SharesOutWhatWouldLeaveTheLastRowHalfEmpty)
+TEST_F(RowsTest, DistributesObjectsEvenly)
 {
     const auto rows = Add<Rows>();
     rows->columns = 7;
@@ -55,11 +55,11 @@ TEST_F(RowsTest, SharesOutWhatWouldLeaveTheLastRowHalfEmpty)
     };
     EXPECT_EQ(std::vector({ widthOf(3), widthOf(7), widthOf(8), widthOf(15) }),
               std::vector({ 30, 70, 40, 50 }));
-    widthOf(17); // the last five of them below six
+    widthOf(17); // rows of six, six and five
     EXPECT_EQ(rows->Children().back()->x(), 45);
 }
 
-TEST_F(RowsTest, AtRestItStillSeesEachChange)
+TEST_F(RowsTest, NoticesEveryChange)
 {
     const auto rows = Add<Rows>();
     rows->spacing = 0;

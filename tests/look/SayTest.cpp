@@ -21,7 +21,7 @@ TEST_F(SayTest, FollowsTheLanguage)
     EXPECT_EQ(say->Text(), "First to 7");
 }
 
-TEST_F(SayTest, WhatIsSaidNoMoreGoesAndCanBeSaidAgain)
+TEST_F(SayTest, TextsCanBeClearedAndSetAgain)
 {
     const auto say = Add<Say>();
     const Words words{ "Invited", "دعوت شد" };
@@ -34,8 +34,8 @@ TEST_F(SayTest, WhatIsSaidNoMoreGoesAndCanBeSaidAgain)
     EXPECT_EQ(say->Text(), words.fa);
 }
 
-// The first strong character, here a mark, gives the line its direction.
-TEST_F(SayTest, AnEnglishSentenceStaysOneAroundAPersianName)
+// The first strong character, here a direction mark, sets the line's direction.
+TEST_F(SayTest, AnEnglishSentenceWithAPersianNameKeepsItsOrder)
 {
     const auto direction = [](const Say &say) { return say.ForQt(say.Text(), {}).at(0).direction(); };
     const auto say = Add<Say>();
@@ -46,11 +46,11 @@ TEST_F(SayTest, AnEnglishSentenceStaysOneAroundAPersianName)
     EXPECT_EQ(direction(*say), QChar::DirL);
     say->en = "نسیم is here";
     EXPECT_EQ(direction(*say), QChar::DirL);
-    say->en = "اول چای، بعد حکم."; // what somebody has written himself
+    say->en = "اول چای، بعد حکم."; // typed by a player
     EXPECT_EQ(direction(*say), QChar::DirR);
 }
 
-TEST_F(SayTest, ALatinNameStaysAsItIsInPersian)
+TEST_F(SayTest, ALatinNameIsUnchangedInPersian)
 {
     const auto say = Add<Say>();
     for (const QString &name : QStringList{ "VIP+", "90_Ali", "Ali-90", "_Ali-" }) {
@@ -61,7 +61,7 @@ TEST_F(SayTest, ALatinNameStaysAsItIsInPersian)
         const QTextLine line = layout.createLine();
         layout.endLayout();
         qreal last = -1;
-        for (const QChar character : name.sliced(1)) { // before the first one the direction changes
+        for (const QChar character : name.sliced(1)) { // the direction changes before the first character
             const qreal place = line.cursorToX(text.indexOf(character));
             EXPECT_GT(place, last) << name.toStdString();
             last = place;
@@ -69,7 +69,7 @@ TEST_F(SayTest, ALatinNameStaysAsItIsInPersian)
     }
 }
 
-TEST_F(SayTest, ShowsWhatTheGameGivesIt)
+TEST_F(SayTest, ShowsTextsFromTheGame)
 {
     const auto say = Add<Say>();
     const QString shaped = Fa::faConvert("سلام");

@@ -18,7 +18,7 @@ using namespace Qt::StringLiterals;
 
 class OfflineGameTest : public TableTest {
 protected:
-    // To the result and back home.
+    // Plays until the result, and returns home.
     void Finish()
     {
         ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); }));
@@ -29,7 +29,7 @@ protected:
         ASSERT_FALSE(ui->table->ActiveInScene());
     }
 
-    // As if the game had gone so far.
+    // Sets the scores of a game in progress.
     void SetScores(int ours, int theirs, int ourTricks, int theirTricks)
     {
         game->mainScoreA = ours;
@@ -39,7 +39,7 @@ protected:
     }
 };
 
-TEST_F(OfflineGameTest, AWonGameOpensTheNextCity)
+TEST_F(OfflineGameTest, AWinUnlocksTheNextCity)
 {
     Open();
     const auto manager = GameManager::instance;
@@ -64,7 +64,7 @@ TEST_F(OfflineGameTest, AWonGameOpensTheNextCity)
     EXPECT_EQ(manager->offlineName, "lisbon");
 }
 
-TEST_F(OfflineGameTest, ClosingTheGameWhileTheRewardsComeLosesNothing)
+TEST_F(OfflineGameTest, ClosingTheGameDuringTheRewardsLosesNothing)
 {
     Open();
     StartGame();
@@ -109,7 +109,7 @@ TEST_F(OfflineGameTest, ALostGameIsFollowedByAnother)
     ASSERT_NO_FATAL_FAILURE(Finish());
 }
 
-TEST_F(OfflineGameTest, TheLastLevelAlsoPlaysOn)
+TEST_F(OfflineGameTest, TheGameContinuesAtTheLastLevel)
 {
     Preferences::SetInt(u"level"_s, int(ExpManager::Levels().size()) - 1);
     Open();
@@ -119,7 +119,7 @@ TEST_F(OfflineGameTest, TheLastLevelAlsoPlaysOn)
     StartGame();
 }
 
-// In the draw, while dealing, at the choice of trumps, in a trick.
+// During the draw for the hakem, the deal, the choice of trumps and a trick.
 TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
 {
     Open();
@@ -143,7 +143,7 @@ TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
         EXPECT_EQ(seat.cards.size(), 13u);
 }
 
-TEST_F(OfflineGameTest, AKotIsForgottenWithItsGame)
+TEST_F(OfflineGameTest, AKotEndsWithItsGame)
 {
     Open();
     StartGame();
@@ -176,7 +176,7 @@ TEST_F(OfflineGameTest, AGameNeedsItsFeeAndStartsOnce)
     EXPECT_EQ(GameManager::instance->Coin, 450);
 }
 
-TEST_F(OfflineGameTest, EscapeLeavesTheOfferOfRulesWithoutAGame)
+TEST_F(OfflineGameTest, EscapeClosesTheChoiceOfRulesWithoutStartingAGame)
 {
     Open();
     const auto escape = [&] {
@@ -200,8 +200,8 @@ TEST_F(OfflineGameTest, EscapeLeavesTheOfferOfRulesWithoutAGame)
     EXPECT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
 }
 
-// One hand in as many as the game needs is lucky, once the first one is over.
-TEST_F(OfflineGameTest, AChosenLuckIsDrawnAgainForEachHand)
+// As many hands as a game needs: one is lucky at random after the first, which always is.
+TEST_F(OfflineGameTest, LuckIsDrawnAgainForEachHand)
 {
     Open();
     for (const bool chosen : { true, false }) {
@@ -221,7 +221,7 @@ TEST_F(OfflineGameTest, AChosenLuckIsDrawnAgainForEachHand)
     }
 }
 
-TEST_F(OfflineGameTest, RedAndBlackSuitsTakeTurnsInTheHand)
+TEST_F(OfflineGameTest, RedAndBlackSuitsAlternateInTheHand)
 {
     Open();
     StartGame();
@@ -235,8 +235,8 @@ TEST_F(OfflineGameTest, RedAndBlackSuitsTakeTurnsInTheHand)
         << "as the rules have them";
 }
 
-// A card's corner tells what it is: the others of its trick leave it free, whoever throws what and how.
-TEST_F(OfflineGameTest, EveryCardOfATrickCanBeRead)
+// Whichever cards are thrown and however they fall, no card of a trick covers another's corner.
+TEST_F(OfflineGameTest, EveryCardOfATrickIsReadable)
 {
     Open();
     StartGame();
@@ -263,7 +263,7 @@ TEST_F(OfflineGameTest, EveryCardOfATrickCanBeRead)
 
 class FirstGameTest : public OfflineGameTest {
 protected:
-    // What the game tells its new player now.
+    // The hint that is shown to a new player.
     Ref<Button> Hint()
     {
         for (const auto &hint : Scenes::Stage().FindAll<Button>()) {
@@ -278,7 +278,7 @@ protected:
         return hint ? hint->property("en").toString() : QString();
     }
 
-    // Plays as PlayUntil does, but reads first.
+    // Like PlayUntil, but reads the hints first.
     void ReadAndPlayUntil(const std::function<bool()> &isMet, QStringList &told)
     {
         int reads = 0;
@@ -296,7 +296,7 @@ protected:
     }
 };
 
-// What someone who has never seen the game does: he reads, and does what he is told.
+// Plays like somebody who has never seen the game: reads the hints and follows them.
 TEST_F(FirstGameTest, ExplainsItself)
 {
     Open();
@@ -323,12 +323,12 @@ TEST_F(FirstGameTest, ExplainsItself)
     EXPECT_EQ(Told(), QString());
 }
 
-TEST_F(FirstGameTest, ALessonComesUntilItIsReadOrTappedAway)
+TEST_F(FirstGameTest, ALessonIsRepeatedUntilItIsReadOrClosed)
 {
     Open();
     StartGame();
     const auto follow = [&] { return Told().contains(u"Play the same suit"_s); };
-    for (int times = 0; times < 2; ++times) { // he plays before he can have read it
+    for (int times = 0; times < 2; ++times) { // too fast for him to have read it
         ASSERT_TRUE(PlayUntil(follow));
         ASSERT_TRUE(PlayUntil([&] { return !follow(); }, 3));
     }
@@ -356,7 +356,7 @@ TEST_F(OfflineGameTest, TheFirstTapOnTheLuckyCardsOnlyExplainsThem)
     EXPECT_NE(manager->isLucky, before);
 }
 
-TEST_F(OfflineGameTest, FromALockedCityAWayLeadsBackToTheOpenOnes)
+TEST_F(OfflineGameTest, ALockedCityHasAButtonToTheUnlockedOnes)
 {
     Open();
     OfflineUIHelper::Instance->GoToCity(Cities::instance->currentOfflineGameModeInfo.at(4)->index);
@@ -382,7 +382,7 @@ TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)
     press(Qt::Key_Return);
     ASSERT_TRUE(ui->gameMode->ActiveInScene());
     const int city = SnapScrollManager::LastActiveIndex(0);
-    press(Qt::Key_Left); // Persian begins at the right
+    press(Qt::Key_Left); // Persian starts at the right
     EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), city + 1);
     press(Qt::Key_Return);
     EXPECT_FALSE(Find(u"Show me"_s)) << "that city is closed, and its neighbour isn't meant";

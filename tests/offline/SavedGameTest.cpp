@@ -8,7 +8,7 @@
 
 using namespace Qt::StringLiterals;
 
-// A game that was left, or whose program was killed.
+// A game that the player left, or that was killed.
 class SavedGameTest : public TableTest {
 protected:
     struct Cut {
@@ -17,7 +17,7 @@ protected:
         QString table;
     };
 
-    // Everything that tells how the game goes on.
+    // Everything that affects how the game continues.
     QString Table() const
     {
         const auto cards = [](const std::vector<PlayingCard> &list) {
@@ -53,14 +53,14 @@ protected:
                              suits(seat.opponentBreakKhal));
             auto held = seat.cards;
             if (seat.index == 0)
-                std::ranges::sort(held, {}, &PlayingCard::index); // the player's own are being sorted for him
+                std::ranges::sort(held, {}, &PlayingCard::index); // his own may still be being sorted
             for (const PlayingCard &card : held)
                 text += u" %1"_s.arg(card.index);
         }
         return text;
     }
 
-    // The same game as it stood before each play of a hand.
+    // The saved game before each card of a hand.
     std::vector<Cut> PlayHand()
     {
         std::vector<Cut> cuts;
@@ -93,7 +93,7 @@ protected:
     }
 };
 
-TEST_F(SavedGameTest, EveryPlayOfAHandCanBePickedUp)
+TEST_F(SavedGameTest, AGameCanBeResumedAtEveryPlay)
 {
     Open();
     StartGame();
@@ -103,7 +103,7 @@ TEST_F(SavedGameTest, EveryPlayOfAHandCanBePickedUp)
     for (size_t i = 0; i < cuts.size(); ++i) {
         Leave(cuts[i]);
         if (i % 12 == 5)
-            Open(); // as after a restart
+            Open(); // after a restart
         ComeBack();
         EXPECT_EQ(Table().toStdString(), cuts[i].table.toStdString()) << i << " cards were played";
     }
@@ -113,7 +113,7 @@ TEST_F(SavedGameTest, EveryPlayOfAHandCanBePickedUp)
     EXPECT_EQ(OfflineRoomManager::RejoinGameMode(), 0);
 }
 
-TEST_F(SavedGameTest, AHandThatWasOverIsStillScored)
+TEST_F(SavedGameTest, AFinishedHandIsScoredAfterARestart)
 {
     Open();
     StartGame();
@@ -121,7 +121,7 @@ TEST_F(SavedGameTest, AHandThatWasOverIsStillScored)
         const int tricks = game->TeamWinner() == u"A"_s ? game->roundScoreA : game->roundScoreB;
         return tricks == 6 && int(game->playedCards.size()) == 4 * game->SumRound() + 4;
     }));
-    Open(); // killed with the last card on the table
+    Open(); // restarted with the last card on the table
     ComeBack();
     BackKey::Press();
     Step();
@@ -130,7 +130,7 @@ TEST_F(SavedGameTest, AHandThatWasOverIsStillScored)
     EXPECT_GT(game->mainScoreA + game->mainScoreB, 0);
 }
 
-TEST_F(SavedGameTest, WhatCantBeReadIsDropped)
+TEST_F(SavedGameTest, InvalidSavesAreDropped)
 {
     Open();
     StartGame();
@@ -171,7 +171,7 @@ TEST_F(SavedGameTest, WhatCantBeReadIsDropped)
         ui->OpenPanel(ui->mainMenu);
     }
 
-    // Only playing it shows that a card was never there.
+    // Such a card is only noticed when it is played.
     for (const int card : { -1, 52, round.PlayCards[0].CardIndex }) {
         auto hand = round;
         hand.PlayCards[5].CardIndex = card;

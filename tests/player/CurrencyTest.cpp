@@ -25,7 +25,7 @@ TEST_F(CurrencyTest, ANewPlayerEarnsAndSpends)
     EXPECT_EQ(manager->Lucky, 20);
 
     manager->IncreaseCoin(250, u"Spin"_s, false, false, true, false, onDone);
-    EXPECT_EQ(manager->Coin, 5250); // owned at once, counted up on screen
+    EXPECT_EQ(manager->Coin, 5250); // added at once, counted up on screen
     EXPECT_EQ(done, 0);
     Pass(5);
     EXPECT_EQ(done, 1);
@@ -40,7 +40,7 @@ TEST_F(CurrencyTest, ANewPlayerEarnsAndSpends)
     manager->DecreaseCoin(INT_MAX, u"tehran"_s);
     EXPECT_EQ(manager->Coin, 0);
 
-    // Only what a subscription adds: nothing without one, and nobody waits for it.
+    // Only what a subscription adds: nothing without one, and then no delay either.
     manager->IncreaseCoin(100, u"offline"_s, true, true, true, false, onDone);
     EXPECT_EQ(manager->Coin, 0);
     EXPECT_EQ(done, 2);
@@ -53,7 +53,7 @@ TEST_F(CurrencyTest, ANewPlayerEarnsAndSpends)
     EXPECT_EQ(manager->Lucky, 0);
 }
 
-TEST_F(CurrencyTest, NoBalancePassesItsCap)
+TEST_F(CurrencyTest, BalancesAreCapped)
 {
     const struct {
         Stored<int> GameManager::*balance;
@@ -103,8 +103,8 @@ TEST_F(CurrencyTest, AnimatedTicketsAreCountedOnce)
     EXPECT_EQ(done, 1);
 }
 
-// Else he waits for minutes for what else it brings.
-TEST_F(CurrencyTest, AGameWithoutTicketsCountsNone)
+// Otherwise he would wait for minutes for his other rewards.
+TEST_F(CurrencyTest, AGameWithoutTicketsAddsNone)
 {
     manager->Ticket = 20'000;
     manager->IncreaseTicket(0, u"online"_s, false, onDone);
@@ -112,7 +112,7 @@ TEST_F(CurrencyTest, AGameWithoutTicketsCountsNone)
     EXPECT_EQ(done, 1);
 }
 
-TEST_F(CurrencyTest, APriceIsPaidFromWhatIsFree)
+TEST_F(CurrencyTest, APriceIsPaidFromTheAvailableBalance)
 {
     const struct {
         int tickets, blocked, price;
@@ -162,14 +162,14 @@ TEST_F(CurrencyTest, CoinsFlyOnlyWhenAGamePaysSome)
     }
 }
 
-TEST_F(CurrencyTest, TheNextGameChangesNoRewardOfTheLast)
+TEST_F(CurrencyTest, TheNextGameDoesntChangeTheLastReward)
 {
     manager->tableExp = 40;
     manager->OweExp(manager->tableExp);
     manager->IncreaseCoin(20, u"offline"_s, false, false, true, true);
     manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, onDone);
     Step();
-    manager->tableExp = 90; // of the next table
+    manager->tableExp = 90; // from the next table
     Pass(20);
     EXPECT_EQ(done, 1);
     EXPECT_EQ(Kept("currentexp"), 40);

@@ -19,7 +19,7 @@ class ExpManagerTest : public MainSceneTest {
 protected:
     ~ExpManagerTest() override { Analytics::sink = nullptr; }
 
-    // Grants experience and waits until it is counted.
+    // Adds experience and waits until it has been counted.
     void Earn(int value)
     {
         int done = 0;
@@ -32,7 +32,7 @@ protected:
     int Exp() { return ExpManager::instance->currentExp; }
 };
 
-TEST_F(ExpManagerTest, TheTableLeadsToItsEnd)
+TEST_F(ExpManagerTest, LevelsEndWithTheTable)
 {
     const auto &levels = ExpManager::Levels();
     ASSERT_GE(levels.size(), 61u);
@@ -52,7 +52,7 @@ TEST_F(ExpManagerTest, ExperienceAddsUpToLevels)
     EXPECT_EQ(Exp(), 52);
     EXPECT_EQ(Preferences::Int(u"currentexp"_s), 52);
 
-    // The step that reaches the level ends there; the others go on into the next.
+    // The step that reaches the level ends there. The others continue on the next level.
     QStringList events;
     Analytics::sink = [&](const QString &event, const QString &) { events += event; };
     Preferences::SetInt(u"currentexp"_s, 94);
@@ -67,13 +67,13 @@ TEST_F(ExpManagerTest, ExperienceAddsUpToLevels)
     EXPECT_FALSE(events.contains(u"ReachLevel_4"_s));
 }
 
-TEST_F(ExpManagerTest, AClosedGameStillGivesWhatItOwes)
+TEST_F(ExpManagerTest, RewardsSurviveClosingTheGame)
 {
     Preferences::SetInt(u"currentexp"_s, 90);
     Start();
     manager->IncreaseExp(100, nullptr);
     manager->IncreaseExp(10, nullptr);
-    for (const double seconds : { 0.02, 0.5, 0.1 }) { // before, in and after the moment of the new level
+    for (const double seconds : { 0.02, 0.5, 0.1 }) { // before, during and after the change of level
         Pass(seconds);
         Load<UIManager>(u"MainGame"_s);
         manager = GameManager::instance;
@@ -81,11 +81,11 @@ TEST_F(ExpManagerTest, AClosedGameStillGivesWhatItOwes)
     }
     Pass(10);
     EXPECT_EQ(manager->Level, 2);
-    EXPECT_EQ(Exp(), 95); // 85 and 10
+    EXPECT_EQ(Exp(), 95); // 85 of the first reward, and 10
     Settle();
 }
 
-TEST_F(ExpManagerTest, GrantsRunOneAfterAnother)
+TEST_F(ExpManagerTest, RewardsAreGivenOneAfterAnother)
 {
     Start();
     std::string order;
@@ -96,7 +96,7 @@ TEST_F(ExpManagerTest, GrantsRunOneAfterAnother)
     EXPECT_EQ(Exp(), 30);
 }
 
-TEST_F(ExpManagerTest, APrestigeStepIsBoughtOnceAtItsLevel)
+TEST_F(ExpManagerTest, APrestigeStepIsBoughtOnceAtTheRightLevel)
 {
     const int price = ExpManager::LevelAt(5).prestigePrice;
     ASSERT_GT(price, 0);
@@ -118,7 +118,7 @@ TEST_F(ExpManagerTest, APrestigeStepIsBoughtOnceAtItsLevel)
     EXPECT_EQ(Exp(), 10);
 
     manager->Coin = price;
-    Start(); // anew
+    Start(); // restarts the game
     ExpManager::instance->PrestigeSubmit();
     EXPECT_EQ(manager->Coin, price);
 }
@@ -127,7 +127,7 @@ TEST_F(ExpManagerTest, SomeLevelsBringAGift)
 {
     Preferences::SetInt(u"level"_s, 9);
     Start();
-    GiftManager::GetGiftFromPush(ExpManager::LevelAt(10).giftCode, {}); // he has heard of it too early
+    GiftManager::GetGiftFromPush(ExpManager::LevelAt(10).giftCode, {}); // he entered the code too early
     Settle();
     Server::Database::Run("UPDATE guesses SET wrong = 10"); // and has tried many others
     EXPECT_EQ(manager->Lucky, 20);
@@ -147,8 +147,8 @@ TEST_F(ExpManagerTest, SomeLevelsBringAGift)
     }
 }
 
-// As after a won online game: its tickets come first.
-TEST_F(ExpManagerTest, WhatAGameOwesHoldsNothingElseUp)
+// As after winning an online game, which first gives its tickets.
+TEST_F(ExpManagerTest, PendingRewardsDontBlockAnythingElse)
 {
     Start();
     manager->OweExp(60);
@@ -159,10 +159,10 @@ TEST_F(ExpManagerTest, WhatAGameOwesHoldsNothingElseUp)
     EXPECT_EQ(Exp(), 70);
 }
 
-TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
+TEST_F(ExpManagerTest, NoLevelFollowsTheLast)
 {
     const int last = int(ExpManager::Levels().size()) - 1;
-    Preferences::SetInt(u"level"_s, 1'000'000'000); // as a strange save may say
+    Preferences::SetInt(u"level"_s, 1'000'000'000); // from a broken save
     Start();
     EXPECT_EQ(manager->Level, last);
     EXPECT_EQ(ui->level->Text(), QString::number(last));
@@ -171,12 +171,12 @@ TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
     Earn(1'000'000);
     EXPECT_EQ(manager->Level, last);
     Earn(1'000'000);
-    Earn(50); // also ends where nothing can be added
+    Earn(50); // finishes even if nothing can be added
     EXPECT_EQ(manager->Level, last);
     EXPECT_EQ(Exp(), ExpManager::LevelAt(last).maxValue);
 }
 
-TEST_F(ExpManagerTest, ACityOpensAtItsLevelAndStaysOpen)
+TEST_F(ExpManagerTest, ACityIsUnlockedAtItsLevelForGood)
 {
     Start();
     const auto &maps = Cities::instance->offlineGameModeInfo;
@@ -191,15 +191,15 @@ TEST_F(ExpManagerTest, ACityOpensAtItsLevelAndStaysOpen)
     EXPECT_TRUE((*next)->unLock);
     EXPECT_EQ(Preferences::Int(u"Unlock_"_s + id), 1);
 
-    Start(); // anew
+    Start(); // restarts the game
     const auto again = std::ranges::find(Cities::instance->offlineGameModeInfo, id, &OfflineGameModeInfo::id);
     EXPECT_TRUE((*again)->unLock);
     EXPECT_EQ(manager->Level, needed);
 }
 
-TEST_F(ExpManagerTest, ATapEndsTheMomentOfANewLevel)
+TEST_F(ExpManagerTest, ATapClosesTheLevelUpScreen)
 {
-    Preferences::SetInt(u"level"_s, 6); // nothing opens at 7
+    Preferences::SetInt(u"level"_s, 6); // nothing is unlocked at level 7
     Start();
     int done = 0;
     manager->IncreaseExp(ExpManager::LevelAt(6).maxValue * 2, [&] { ++done; });
@@ -207,7 +207,7 @@ TEST_F(ExpManagerTest, ATapEndsTheMomentOfANewLevel)
     ASSERT_TRUE(WaitUntil([&] { return moment->ActiveInScene(); }));
     Pass(0.5);
     EXPECT_EQ(done, 0);
-    moment->SetActive(false); // as the tap does
+    moment->SetActive(false); // as a tap does
     Pass(0.6);
     EXPECT_EQ(done, 1);
 }

@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-// VIP and verification, which the server counts.
+// VIP and verification, whose days the server counts.
 class HeldStatusTest : public MainSceneTest {
 protected:
     HeldStatusTest()
@@ -17,7 +17,7 @@ protected:
             Server::Due::Add(Mine().id, item, 100);
     }
 
-    // What the server is asked for, with all that follows.
+    // The requests that this causes.
     std::string Asked(const std::function<void()> &job)
     {
         server.TakeAsked();
@@ -29,7 +29,7 @@ protected:
     std::string Vip() { return VipManager::VIP() ? "VIP+" : VipManager::VIPm() ? "VIP" : "none"; }
 };
 
-TEST_F(HeldStatusTest, TheServerSaysWhatThePlayerHolds)
+TEST_F(HeldStatusTest, TheServerDecidesOnSubscriptions)
 {
     const struct {
         int status;
@@ -64,7 +64,7 @@ TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
 {
     server.Lose(u"vip_action"_s, Trouble::Drop);
     VipManager::ActivateVip(30, VipType::Normal, true, false);
-    EXPECT_EQ(Vip(), "VIP"); // at once
+    EXPECT_EQ(Vip(), "VIP"); // active at once
     Settle();
     EXPECT_EQ(ui->errorText->en.value(), u"Please Check internet Connection"_s);
     EXPECT_EQ(Vip(), "VIP");
@@ -72,18 +72,18 @@ TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
     EXPECT_EQ(VipManager::creditTime, 30);
     EXPECT_FALSE(Preferences::Text(u"vip_buy_time"_s).isEmpty());
 
-    VipManager::ActivateVip(10, VipType::Normal, true, false); // longer
+    VipManager::ActivateVip(10, VipType::Normal, true, false); // adds days
     Settle();
     EXPECT_EQ(VipManager::creditTime, 40);
     EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 40);
 
-    VipManager::ActivateVip(5, VipType::Plus, true, false); // better
+    VipManager::ActivateVip(5, VipType::Plus, true, false); // a better type
     Settle();
     EXPECT_EQ(Vip(), "VIP+");
     EXPECT_EQ(VipManager::creditTime, 5);
 }
 
-TEST_F(HeldStatusTest, NoDayOfVipIsLostToVipPlus)
+TEST_F(HeldStatusTest, VipIsPausedDuringVipPlus)
 {
     VipManager::ActivateVip(10, VipType::Normal, true, false);
     Settle();
@@ -91,7 +91,7 @@ TEST_F(HeldStatusTest, NoDayOfVipIsLostToVipPlus)
     Settle();
     VipManager::BuyVIP(u"vip_30"_s);
     EXPECT_EQ(ui->errorText->en.value(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
-    VipManager::ActivateVip(30, VipType::Normal, true, false); // paid before, heard of only now
+    VipManager::ActivateVip(30, VipType::Normal, true, false); // paid for earlier, but only delivered now
     EXPECT_EQ(ui->errorText->en.value(), u"Your VIP starts when VIP+ ends"_s);
     Settle();
     EXPECT_EQ(Vip(), "VIP+");
@@ -106,7 +106,7 @@ TEST_F(HeldStatusTest, NoDayOfVipIsLostToVipPlus)
     EXPECT_EQ(VipManager::creditTime, 40);
 }
 
-TEST_F(HeldStatusTest, ABadgeOutlivesAStartWithoutNetwork)
+TEST_F(HeldStatusTest, ABadgeSurvivesAStartWithoutNetwork)
 {
     EXPECT_EQ(Asked([] { VerificationManager::SetVerification(30, false); }),
               "verification_action verification_action setUserProfile");

@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 
 class MapsTest : public GameTest {};
 
-TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
+TEST_F(MapsTest, TheConfigurationSortsAndChangesTheBuiltInMaps)
 {
     Load<UIManager>(u"MainGame"_s);
     Step();
@@ -36,7 +36,7 @@ TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
     EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 1u) << "a negative reward hides the card";
 }
 
-TEST_F(MapsTest, WithoutAnyInTheConfigurationTheGamesOwnMapsStay)
+TEST_F(MapsTest, WithoutConfigurationTheBuiltInMapsAreUsed)
 {
     Load<UIManager>(u"MainGame"_s);
     Step();
@@ -47,7 +47,7 @@ TEST_F(MapsTest, WithoutAnyInTheConfigurationTheGamesOwnMapsStay)
     EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 10u);
 }
 
-TEST_F(MapsTest, EachCityHasABackgroundAndAColourOfItsOwn)
+TEST_F(MapsTest, EachCityHasItsOwnBackgroundAndColour)
 {
     Load<UIManager>(u"MainGame"_s);
     Step();

@@ -43,26 +43,26 @@ TEST_F(OwnPlayerTest, APlayerIsTheSameOnASecondDevice)
         EXPECT_EQ(manager->History().wins, 1);
         EXPECT_EQ(manager->PrivateChatPermissibilityType, PrivateChatPermissibilityType::FriendsOnly);
     };
-    Start(); // again
+    Start(); // restarts the game
     check();
     Preferences::RemoveAll(); // another device
     Start();
     check();
 }
 
-// Whatever the server refuses, the player keeps what he owns.
-TEST_F(OwnPlayerTest, NoRefusalCostsABalance)
+// Whatever the server refuses, the player keeps his balance.
+TEST_F(OwnPlayerTest, ARefusedLoginKeepsTheBalance)
 {
     Start();
     int saved = 0;
     manager->SaveOnline([&] { ++saved; });
     ASSERT_TRUE(WaitUntil([&] { return saved == 1; }));
-    manager->Coin = 7777; // earned since
+    manager->Coin = 7777; // earned since the last save
 
     Server::Database::Run("UPDATE sessions SET ended = 1"); // the token expires
     Start();
     EXPECT_EQ(manager->Coin, 7777);
-    Server::Accounts::Remove(PlayerData::OwnId()); // the server forgets him
+    Server::Accounts::Remove(PlayerData::OwnId()); // his account is lost
     Start();
     EXPECT_EQ(manager->Coin, 7777);
     ChangeMine(
@@ -102,11 +102,11 @@ TEST_F(OwnPlayerTest, TheServersSettingsHaveDefaults)
     Start();
     AppData::Load(
         uR"({"predict_market":"googlePlay-vexaPay","direct_link":"d","myket_link":"m","lb_vip":"x"})"_s);
-    EXPECT_TRUE(GameManager::CanPredict()); // of a ZarinPal build
+    EXPECT_TRUE(GameManager::CanPredict()); // this is a ZarinPal build
     EXPECT_EQ(GameManager::LeaderBoardVip(), 30);
     EXPECT_EQ(GameManager::GetMarketLink(PurchaseType::myket), u"m"_s);
     EXPECT_EQ(GameManager::GetMarketLink(PurchaseType::sibApp), u"d"_s);
-    EXPECT_FALSE(GameManager::ChekKing(u""_s)); // nobody is
+    EXPECT_FALSE(GameManager::ChekKing(u""_s)); // no id
     for (const char16_t *market : { u"VexaPay", u"", u"cafebazaar-myket" }) {
         AppData::Load(u"{\"king_id\":7,\"predict_market\":\"%1\"}"_s.arg(QString::fromUtf16(market)));
         EXPECT_FALSE(GameManager::CanPredict());
@@ -122,7 +122,7 @@ TEST_F(OwnPlayerTest, TheServersSettingsHaveDefaults)
     EXPECT_EQ(manager->RegisterDate(), QDateTime({ 2025, 3, 21 }, { 8, 30 }));
 }
 
-TEST_F(OwnPlayerTest, WithoutAContactLinkTheSupportIsWrittenTo)
+TEST_F(OwnPlayerTest, WithoutAContactLinkTheSupportGetsAnEmail)
 {
     Start();
     QList<QUrl> opened;
@@ -130,7 +130,7 @@ TEST_F(OwnPlayerTest, WithoutAContactLinkTheSupportIsWrittenTo)
     AppData::Load(u"{}"_s);
     manager->OpenContactUs();
     EXPECT_TRUE(opened.empty());
-    EXPECT_EQ(TakeLog().size(), 1); // nobody to write to
+    EXPECT_EQ(TakeLog().size(), 1); // there is no address
     AppData::Load(uR"({"support_mail":"help@example.com"})"_s);
     manager->OpenContactUs();
     MailUtil::SendMail(u"a@example.com"_s, u"Tea & cards?"_s, u"#1"_s);

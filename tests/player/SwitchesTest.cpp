@@ -10,7 +10,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What the server turns on and off for some players.
+// Features that the server turns on and off for some players.
 class SwitchesTest : public GameTest {
 protected:
     ~SwitchesTest() override
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(SwitchesTest, OnlyOneLeavesAPhonesFeatureOn)
+TEST_F(SwitchesTest, OnlyAValueOf1EnablesAPhonesFeature)
 {
     using IOS = IOSFeatureManager;
     Load<GameManager>(u"MainGame"_s);
@@ -44,13 +44,13 @@ TEST_F(SwitchesTest, OnlyOneLeavesAPhonesFeatureOn)
     IOS::Init();
     EXPECT_TRUE(IOS::isGlobalChatDisableForIOS);
     EXPECT_FALSE(IOS::isCinemaCommentDisableForIOS);
-    EXPECT_FALSE(IOS::isMapTutorialDisableForIOS); // what follows a missing one isn't read
+    EXPECT_FALSE(IOS::isMapTutorialDisableForIOS); // entries after a missing one aren't read
     EXPECT_EQ(TakeLog(), QStringList({ u"main_message Key Not Found In ios_new_package_config"_s }));
 }
 
-TEST_F(SwitchesTest, APlayerStaysInHisGroupWhileItsTestRuns)
+TEST_F(SwitchesTest, APlayerKeepsHisTestGroup)
 {
-    EXPECT_EQ(Group(u"DEFAULT"_s, u"DEFAULT"_s), 0); // the service has no settings yet
+    EXPECT_EQ(Group(u"DEFAULT"_s, u"DEFAULT"_s), 0); // the settings aren't loaded yet
     Analytics::setting = [](const QString &) { return QString(); };
     EXPECT_EQ(Group(u"DEFAULT"_s, {}), 5);
     EXPECT_FALSE(Preferences::Has(u"AB_TEST_TYPE"_s));

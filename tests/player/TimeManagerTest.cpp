@@ -10,10 +10,10 @@ class TimeManagerTest : public GameTest {
 protected:
     ~TimeManagerTest() override { SceneObject::Destroy(manager); }
 
-    // A second later than it says, because a wait begins with the next frame.
+    // Adds a tenth, because a wait starts with the next frame.
     void PassSeconds(int seconds) { Pass(seconds + 0.1); }
 
-    // A pause that lasts.
+    // Pauses the game for this time.
     void Leave(int seconds)
     {
         FrameLoop::SetAppPaused(true);
@@ -51,9 +51,9 @@ TEST_F(TimeManagerTest, CountsDownAndCompletesOnce)
     EXPECT_EQ(told, QStringList("spin"));
 }
 
-TEST_F(TimeManagerTest, PausesCountAsTimeToo)
+TEST_F(TimeManagerTest, PausesAreCounted)
 {
-    Leave(1000); // which is nothing to timers that come later
+    Leave(1000); // doesn't affect timers that are added later
     manager->AddTimer(Timer("a", 100));
     manager->AddTimer(Timer("b", 20));
     Leave(10);
@@ -67,19 +67,19 @@ TEST_F(TimeManagerTest, PausesCountAsTimeToo)
     EXPECT_EQ(TimeManager::LastGameTime(), Clock::Now());
 }
 
-TEST_F(TimeManagerTest, HiddenAndSleptTimeCountsOnce)
+TEST_F(TimeManagerTest, HiddenTimeAndSleepAreCountedOnce)
 {
     manager->AddTimer(Timer("a", 1000));
     FrameLoop::SetAppPaused(true);
-    Pass(30); // some windows go on while nobody sees them
+    Pass(30); // some windows keep running while hidden
     FrameLoop::SetAppPaused(false);
-    Clock::Set(Clock::Now().addSecs(100)); // and a machine may sleep without a word
+    Clock::Set(Clock::Now().addSecs(100)); // a machine can sleep without notice
     PassSeconds(1);
     manager->RemoveTimer("a", true, false);
     EXPECT_EQ(told, QStringList({ "a1000", "a869" }));
 }
 
-TEST_F(TimeManagerTest, WhatATimerDoesHarmsNoOther)
+TEST_F(TimeManagerTest, AFailingTimerDoesntAffectOthers)
 {
     VexaTimer first = Timer("first", 1);
     first.onComplete = [this] {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-// Must not compile: what the reference names may be gone when the task goes on.
+// Must not compile: when the task continues, the referenced object may be gone.
 Task Refused(int frames, const std::string &)
 {
     for (int i = 0; i < frames; ++i)

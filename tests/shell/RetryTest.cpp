@@ -11,8 +11,8 @@ using namespace Qt::StringLiterals;
 
 class RetryTest : public MainSceneTest {};
 
-// "Try again" does so, in every list of the server's that can fail.
-TEST_F(RetryTest, WhatCouldNotBeHadIsAskedForAgain)
+// Checks "Try again" in every list from the server that can fail to load.
+TEST_F(RetryTest, FailedRequestsAreRepeated)
 {
     Preferences::SetInt(u"level"_s, 60);
     Start();

@@ -22,11 +22,11 @@ protected:
         Settle();
         return Server::Subscription::Of(Mine().id, u"vip"_s).Days();
     }
-    // A payment that the server has verified.
+    // Simulates a payment that the server has verified.
     void Pay(const QString &item) { Server::Tell(Server::ItemPaid{ Mine().id, item, {} }); }
 };
 
-TEST_F(GrantTest, EverythingInARewardIsGivenAndShown)
+TEST_F(GrantTest, AllPartsOfARewardAreGivenAndShown)
 {
     Start();
     const int coins = manager->Coin, lucky = manager->Lucky;
@@ -42,10 +42,10 @@ TEST_F(GrantTest, EverythingInARewardIsGivenAndShown)
     EXPECT_TRUE(ShopManager::instance->FindClothing(ShopItemType::Avatar, 12)->selected);
     EXPECT_EQ(int(ShopManager::instance->BorderShopPackSelectIndex), 2);
     EXPECT_TRUE(GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf());
-    EXPECT_TRUE(GiftUtil::Grant(GiftRewardType::border, 77, {}).empty()); // there is none
+    EXPECT_TRUE(GiftUtil::Grant(GiftRewardType::border, 77, {}).empty()); // there is no such border
 }
 
-TEST_F(GrantTest, WhatFollowsAGiftComesAlsoWhenTheGoldenWheelTurnsInstead)
+TEST_F(GrantTest, TheNextStepAfterAGiftAlsoFollowsTheGoldenWheel)
 {
     Start();
     const int coins = manager->Coin;
@@ -57,7 +57,7 @@ TEST_F(GrantTest, WhatFollowsAGiftComesAlsoWhenTheGoldenWheelTurnsInstead)
     EXPECT_FALSE(GiftPanelUIHelper::instance->IsShowing());
 }
 
-TEST_F(GrantTest, WhatThisVersionDoesntKnowIsKeptForALaterOne)
+TEST_F(GrantTest, UnknownRewardsAreKeptForALaterVersion)
 {
     Start();
     GiftUtil::Grant({ { u"avatar"_s, u"900"_s }, { u"sticker_pack"_s, u"4"_s } }, {});
@@ -70,7 +70,7 @@ TEST_F(GrantTest, WhatThisVersionDoesntKnowIsKeptForALaterOne)
     EXPECT_EQ(stored["SPB"], nlohmann::json::array({ 4, 905 }));
 }
 
-TEST_F(GrantTest, WhatTheServerHandsOutIsAskedForUntilItAnswers)
+TEST_F(GrantTest, RewardsFromTheServerAreRequestedUntilItAnswers)
 {
     Start();
     const auto asked = [&] {
@@ -83,14 +83,14 @@ TEST_F(GrantTest, WhatTheServerHandsOutIsAskedForUntilItAnswers)
     GiftUtil::Grant({ { u"souvenir"_s, u"3_anonymous"_s }, { u"diamond"_s, u"5"_s } },
                     { .giver = u"a friend; of mine"_s });
     EXPECT_GE(asked(), 11u);
-    Start(); // no telephone either
+    Start(); // not asked again after a restart
     EXPECT_EQ(asked(), 11u);
     Start();
     EXPECT_EQ(asked(), 10u);
     TakeLog();
 }
 
-TEST_F(GrantTest, APurchaseIsGivenOnceHoweverOftenItIsToldOf)
+TEST_F(GrantTest, ARepeatedPurchaseIsDeliveredOnce)
 {
     Start();
     const int coins = manager->Coin;
@@ -99,13 +99,13 @@ TEST_F(GrantTest, APurchaseIsGivenOnceHoweverOftenItIsToldOf)
         ShopManager::instance->ShopGiveItems(u"coin_small"_s, 29000, u"token"_s, ItemType::Coin);
         Step(2);
         Settle();
-        EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s)); // the first record may have been lost
+        EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s)); // in case the first report was lost
     }
     EXPECT_EQ(manager->Coin, coins + 5000);
     EXPECT_EQ(int(ShopManager::instance->PurchaseCount), 1);
 }
 
-TEST_F(GrantTest, APaymentForSomethingUnknownIsStillRecorded)
+TEST_F(GrantTest, APaymentForAnUnknownItemIsRecorded)
 {
     Start();
     server.TakeAsked();
@@ -116,7 +116,7 @@ TEST_F(GrantTest, APaymentForSomethingUnknownIsStillRecorded)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(GrantTest, VipIsHadOnlyWhereItIsDue)
+TEST_F(GrantTest, VipRequiresAClaim)
 {
     Start();
     VipManager::ActivateVip(30, VipType::Plus, true, false);
@@ -126,15 +126,15 @@ TEST_F(GrantTest, VipIsHadOnlyWhereItIsDue)
     Pay(u"vip_plus_30"_s);
     ShopPanel::instance->LookAtVip(true);
     ShopManager::instance->ShopGiveItems(u"vip_plus_30"_s, 90000, u"token"_s, ItemType::VIP);
-    EXPECT_FALSE(ShopPanel::instance->vipPanel->ActiveSelf()); // or he would pay once more
+    EXPECT_FALSE(ShopPanel::instance->vipPanel->ActiveSelf()); // otherwise he could pay again
     EXPECT_EQ(DaysOfVip(), 30);
     EXPECT_TRUE(VipManager::VIP());
-    VipManager::ActivateVip(30, VipType::Plus, true, false); // once more, for nothing
+    VipManager::ActivateVip(30, VipType::Plus, true, false); // a second request gives nothing
     EXPECT_EQ(DaysOfVip(), 30);
     TakeLog();
 }
 
-TEST_F(GrantTest, EachTurnOfTheGoldenWheelBringsItsDaysOfVip)
+TEST_F(GrantTest, EachGoldenSpinGivesItsDaysOfVip)
 {
     Start();
     for (const int days : { 7, 14, 21 }) {
@@ -144,7 +144,7 @@ TEST_F(GrantTest, EachTurnOfTheGoldenWheelBringsItsDaysOfVip)
     }
 }
 
-TEST_F(GrantTest, APriceIsAskedForAndPaidOnce)
+TEST_F(GrantTest, APriceIsConfirmedAndPaidOnce)
 {
     Start();
     int bought = 0;
@@ -160,7 +160,7 @@ TEST_F(GrantTest, APriceIsAskedForAndPaidOnce)
     EXPECT_EQ(manager->Coin, 40);
     ask({ 60, false }, true); // too few
     manager->TicketBlock = 20;
-    ask({ 40, true }, true); // an auction holds some
+    ask({ 40, true }, true); // some are reserved for an auction
     EXPECT_EQ(bought, 1);
     ask({ 30, true }, true);
     EXPECT_EQ(manager->Ticket, 20);

@@ -45,7 +45,7 @@ void OpenOffer(const char *id)
         each["offer"] = each["id"] == id;
     for (auto &thing : shop["items"][0]["data"]) {
         if (thing["item"] == "sticker_pack")
-            thing["item_count"] = 2; // it is here
+            thing["item_count"] = 2; // already downloaded
     }
     AppData::Load(QString::fromStdString(nlohmann::json{ { "shop", shop } }.dump()));
     SpecialOffer::instance->Init();
@@ -59,7 +59,7 @@ SCREEN(Shop)
     Open(0);
 }
 
-// One portrait was bought and is worn, one border is sold out and one is worn.
+// One portrait is bought and in use, one border is sold out and one is in use.
 SCREEN(ShopClothes)
 {
     Open(1);
@@ -75,7 +75,7 @@ SCREEN(ShopVip)
     Open(2);
 }
 
-// The better subscription covers the other, and the films for coins are all watched.
+// VIP+ replaces VIP, and all videos that give coins have been watched.
 SCREEN(ShopVipPlus)
 {
     Open(2);
@@ -136,13 +136,13 @@ SCREEN(ShopOffer)
 {
     Load();
     TestProgram::Step(60);
-    TournamentManager::instance->tournamentState = TournamentState::Running; // it brings points
+    TournamentManager::instance->tournamentState = TournamentState::Running; // the offer has points
     SpecialOffer::instance->OpenSpecialOffer();
     SpecialOffer::instance->chosen = 0;
     TestProgram::Step(90);
 }
 
-// One with stickers, and one with two card backs.
+// One offer with stickers and one with two card backs.
 SCREEN(ShopOfferStickers)
 {
     Load();

@@ -53,7 +53,7 @@ protected:
     Ref<ShopManager> shop;
 };
 
-TEST_F(ShopTest, ABrokenEntryOfTheCatalogueIsLeftOut)
+TEST_F(ShopTest, AnInvalidEntryOfTheCatalogueIsOmitted)
 {
     Begin();
     const PackInfo &coins = *shop->FindPack(u"coin_small");
@@ -68,7 +68,7 @@ TEST_F(ShopTest, ABrokenEntryOfTheCatalogueIsLeftOut)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(ShopTest, TheDaysClothesStayUntilTomorrow)
+TEST_F(ShopTest, TheDaysClothesStayUntilMidnight)
 {
     Begin();
     const auto today = ClothesShop::Today(ShopItemType::Avatar);
@@ -84,7 +84,7 @@ TEST_F(ShopTest, TheDaysClothesStayUntilTomorrow)
     }
 }
 
-TEST_F(ShopTest, WhatIsBoughtIsWornAndOwnedForGood)
+TEST_F(ShopTest, BoughtItemsAreWornAndOwned)
 {
     Begin();
     ClothingInfo &avatar = First(ShopItemType::Avatar);
@@ -102,7 +102,7 @@ TEST_F(ShopTest, WhatIsBoughtIsWornAndOwnedForGood)
     EXPECT_FALSE(std::ranges::count(ClothesShop::Today(ShopItemType::Avatar), id));
 }
 
-TEST_F(ShopTest, WhatIsEarnedByWatchingIsWornAtHome)
+TEST_F(ShopTest, ItemsEarnedWithAdsAreWorn)
 {
     ScriptedNetwork::Open();
     Begin();
@@ -127,16 +127,16 @@ TEST_F(ShopTest, WhatIsEarnedByWatchingIsWornAtHome)
     ScriptedNetwork::Close();
 }
 
-TEST_F(ShopTest, ABorderCostsWhatItShowsAndBringsItsDaysOfVip)
+TEST_F(ShopTest, ABorderCostsItsPriceAndIncludesVip)
 {
     Begin();
     const int tickets = manager->Ticket;
-    const BorderInfo &border = shop->borderInfos.at(2); // 500 in place of 600
+    const BorderInfo &border = shop->borderInfos.at(2); // 500 instead of 600
     const int left = border.itemCount;
     ShopPanel::instance->LookAtBorder(2);
     ClothesShop::ChoiceBorder(2, true);
     Yes();
-    EXPECT_FALSE(ShopPanel::instance->borderPanel->ActiveSelf()); // where it would still be for sale
+    EXPECT_FALSE(ShopPanel::instance->borderPanel->ActiveSelf()); // it would still be for sale there
     EXPECT_EQ(tickets - manager->Ticket, 500);
     EXPECT_TRUE(border.buyed && border.selected);
     EXPECT_EQ(border.itemCount, left - 1);
@@ -149,7 +149,7 @@ TEST_F(ShopTest, ABorderCostsWhatItShowsAndBringsItsDaysOfVip)
     EXPECT_FALSE(shop->borderInfos.at(1).buyed);
 }
 
-TEST_F(ShopTest, WhatComesWithABorderFollowsWhenTheServerWasAway)
+TEST_F(ShopTest, TheExtrasOfABorderFollowIfTheServerWasDown)
 {
     Begin();
     server.Say(u"gameData_counter"_s, 503);
@@ -179,7 +179,7 @@ TEST_F(ShopTest, AGiftCodeIsOpenedOnce)
     EXPECT_EQ(manager->Coin, coins + 2000);
 }
 
-TEST_F(ShopTest, AGiftCardIsMadeOnceThoughItsAnswerWasLost)
+TEST_F(ShopTest, AGiftCardIsCreatedOnceThoughTheAnswerWasLost)
 {
     Begin();
     GiftCardPayloadData bought;
@@ -191,7 +191,7 @@ TEST_F(ShopTest, AGiftCardIsMadeOnceThoughItsAnswerWasLost)
     GiftCard::Instance->GiveGiftCardFromShop(&bought);
     Settle();
     Step(3);
-    GiftCard::Instance->Init(); // the next start
+    GiftCard::Instance->Init(); // as at the next start
     EXPECT_TRUE(WaitUntil([] { return !GiftCard::Instance->lastCode.value().isEmpty(); }));
     const int coins = manager->Coin;
     GiftCard::Instance->GetGiftCardMyselft();
@@ -202,7 +202,7 @@ TEST_F(ShopTest, AGiftCardIsMadeOnceThoughItsAnswerWasLost)
     TakeLog();
 }
 
-TEST_F(ShopTest, EachOfSeveralGiftCardsIsHisUntilSomebodyHasIt)
+TEST_F(ShopTest, EveryGiftCardIsKeptUntilItsCodeIsUsed)
 {
     Begin();
     GiftCardPayloadData bought;
@@ -216,10 +216,10 @@ TEST_F(ShopTest, EachOfSeveralGiftCardsIsHisUntilSomebodyHasIt)
     }
     for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(WaitUntil([&] { return card->codePanel->ActiveSelf(); }));
-        Panels::instance->OpenPopup(card->codePanel); // he closes it and writes nothing down
+        Panels::instance->OpenPopup(card->codePanel); // he closes it without noting the code
         Step(2);
     }
-    card->Init(); // the next start
+    card->Init(); // as at the next start
     for (int i = 1; i <= 2; ++i) {
         card->GetGiftCardMyselft();
         EXPECT_TRUE(WaitUntil([&] { return manager->Coin == coins + i * 5000; }));
@@ -228,7 +228,7 @@ TEST_F(ShopTest, EachOfSeveralGiftCardsIsHisUntilSomebodyHasIt)
     Settle();
 }
 
-TEST_F(ShopTest, ACardThatItsPlayerDoesntWantStaysWithTheBuyer)
+TEST_F(ShopTest, AnUnwantedGiftCardStaysWithTheBuyer)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s);
@@ -245,8 +245,8 @@ TEST_F(ShopTest, ACardThatItsPlayerDoesntWantStaysWithTheBuyer)
     Settle();
 }
 
-// Whatever a changed game asks for.
-TEST_F(ShopTest, AGiftCardHoldsWhatWasPaidForAndNoMore)
+// Even if a modified game requests something else.
+TEST_F(ShopTest, AGiftCardContainsExactlyWhatWasPaidFor)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s);
@@ -265,7 +265,7 @@ TEST_F(ShopTest, AGiftCardHoldsWhatWasPaidForAndNoMore)
     EXPECT_FALSE(opened.contains(u"900"_s) || opened.contains(u"365"_s)) << qPrintable(opened);
 }
 
-// Two others are in his clan, and he pays for a card for each of them.
+// His clan has two other members, and he pays for a card for each of them.
 class ClanGiftTest : public ShopTest {
 protected:
     ClanGiftTest()
@@ -310,7 +310,7 @@ protected:
     GiftCardPayloadData bought;
 };
 
-TEST_F(ClanGiftTest, AClanThatHasGrownSinceHasNoMoreCardsThanWerePaidFor)
+TEST_F(ClanGiftTest, AGrownClanGetsOnlyThePaidGiftCards)
 {
     const OtherPlayer reza(u"reza"_s);
     Join(reza.id);
@@ -320,13 +320,13 @@ TEST_F(ClanGiftTest, AClanThatHasGrownSinceHasNoMoreCardsThanWerePaidFor)
     EXPECT_EQ(Open(reza), u"limit reached"_s);
 }
 
-TEST_F(ClanGiftTest, WhatWasForSomebodyWhoHasLeftSinceIsTheBuyers)
+TEST_F(ClanGiftTest, TheBuyerGetsTheCardsOfFormerMembers)
 {
     Leave(omid.id);
     server.Lose(u"giftCard"_s, Trouble::Drop);
     Make();
     EXPECT_TRUE(Open(sara).contains(u"5000"_s));
-    GiftCard::Instance->Init(); // the next start hears of what was made
+    GiftCard::Instance->Init(); // the next start learns that they exist
     Settle();
     Step(3);
     EXPECT_EQ(ui->errorText->en, u"Gift Card Send to Clan Members inbox"_s);
@@ -336,7 +336,7 @@ TEST_F(ClanGiftTest, WhatWasForSomebodyWhoHasLeftSinceIsTheBuyers)
     TakeLog();
 }
 
-TEST_F(ClanGiftTest, WhoHasLeftHisClanBeforeItsCardsWereMadeHasAllOfThem)
+TEST_F(ClanGiftTest, AfterLeavingTheClanTheBuyerGetsAllCards)
 {
     server.Say(u"giftCard"_s, 503);
     Make();
@@ -355,7 +355,7 @@ TEST_F(ClanGiftTest, WhoHasLeftHisClanBeforeItsCardsWereMadeHasAllOfThem)
     TakeLog();
 }
 
-TEST_F(ShopTest, MoreOnACardCostsLessApiece)
+TEST_F(ShopTest, LargerGiftCardsAreCheaperPerItem)
 {
     Begin();
     std::erase_if(shop->packs, [](const PackInfo &pack) { return pack.type == ItemType::Coin; });
@@ -373,7 +373,7 @@ TEST_F(ShopTest, MoreOnACardCostsLessApiece)
     }
 }
 
-TEST_F(ShopTest, AnOfferGivesWhatWasChosen)
+TEST_F(ShopTest, AnOfferDeliversTheChosenItems)
 {
     Begin();
     const auto offer = SpecialOffer::instance;
@@ -397,10 +397,10 @@ TEST_F(ShopTest, AnOfferGivesWhatWasChosen)
     EXPECT_TRUE(shop->FindClothing(ShopItemType::Avatar, 35)->selected);
     EXPECT_FALSE(offer->open);
     Start();
-    EXPECT_FALSE(SpecialOffer::instance->open); // it comes once
+    EXPECT_FALSE(SpecialOffer::instance->open); // it is only offered once
 }
 
-TEST_F(ShopTest, AnOfferWithStickersShowsThemAndBringsNoPortrait)
+TEST_F(ShopTest, AnOfferWithStickersShowsThemAndIncludesNoPortrait)
 {
     Begin();
     auto shopData = nlohmann::json::parse(AppData::Text("shop").toStdString());
@@ -415,11 +415,11 @@ TEST_F(ShopTest, AnOfferWithStickersShowsThemAndBringsNoPortrait)
     const auto offer = SpecialOffer::instance;
     offer->Init();
     offer->OpenSpecialOffer();
-    EXPECT_TRUE(offer->stickers.value().at(0).startsWith(u"icons/"_s)); // until they are fetched
+    EXPECT_TRUE(offer->stickers.value().at(0).startsWith(u"icons/"_s)); // until they are downloaded
     EXPECT_TRUE(WaitUntil([&] { return offer->stickers.value().at(0).startsWith(u"stickers/"_s); }));
     EXPECT_EQ(offer->stickers.value().size(), 3);
     offer->Buy();
-    EXPECT_TRUE(offer->GetOfferPackFromPayload(nullptr)); // as the store told nothing
+    EXPECT_TRUE(offer->GetOfferPackFromPayload(nullptr)); // without a payload from the store
     EXPECT_TRUE(StickerHelper::Instance->Find(12)->bought);
     EXPECT_FALSE(shop->FindClothing(ShopItemType::Avatar, 35)->isBought);
 }
@@ -434,17 +434,17 @@ TEST_F(ShopTest, ANewFaceComesWithOrWithoutACardBack)
         EXPECT_TRUE(shop->buyAvatar);
         EXPECT_EQ(bool(shop->buyBackCard), withBack);
         faces.push_back(shop->AvatarShopPackSelectIndex);
-        shop->FindClothing(ShopItemType::Avatar, faces.back())->isBought = true; // the next one is another
+        shop->FindClothing(ShopItemType::Avatar, faces.back())->isBought = true; // the next pack has another
     }
     ASSERT_NE(faces[0], faces[1]);
-    EXPECT_EQ(ShopPanel::PickNewAvatar(u"%1-%2"_s.arg(faces[0]).arg(faces[0] + 1)), -1); // without its end
+    EXPECT_EQ(ShopPanel::PickNewAvatar(u"%1-%2"_s.arg(faces[0]).arg(faces[0] + 1)), -1); // excludes the end
     shop->ShopGiveItems(u"new_face"_s, 29000, u"paid late"_s, ItemType::OfferPack);
     EXPECT_TRUE(shop->FindClothing(ShopItemType::Avatar, faces[0])->selected);
 }
 
-TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
+TEST_F(ShopTest, TheDailyOfferEndsAndReturns)
 {
-    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // he knows his way
+    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // has seen the tutorial
     Begin();
     const QString first = DailyOffer::instance->Current()->id;
     const int left = DailyOffer::instance->SecondsLeft();
@@ -457,14 +457,14 @@ TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
     ASSERT_GE(avatar, 0);
     ShopManager::instance->Give(ShopItemType::Avatar, avatar);
     EXPECT_NE(DailyOffer::instance->Avatar(), avatar) << "he has it now";
-    DailyRewardManager::instance->days.clear(); // he has taken today's present
+    DailyRewardManager::instance->days.clear(); // the daily gift has been taken
     ui->OpenPanel(ui->mainMenu);
     Pass(4);
     EXPECT_TRUE(DailyOffer::instance->offerPanel->ActiveSelf());
     const auto pay = [&](const QString &offer) {
         ShopManager::instance->ShopGiveItems(offer, 39000, u"for "_s + offer, ItemType::DailyOfferPack);
     };
-    pay(first == u"daily_luck"_s ? u"daily_tickets"_s : u"daily_luck"_s); // yesterday's
+    pay(first == u"daily_luck"_s ? u"daily_tickets"_s : u"daily_luck"_s); // yesterday's pack
     EXPECT_TRUE(DailyOffer::instance->Current());
     pay(first);
     EXPECT_FALSE(DailyOffer::instance->Current());
@@ -475,21 +475,21 @@ TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
     EXPECT_TRUE(DailyOffer::instance->Current());
 }
 
-TEST_F(ShopTest, WhatCantBePaidForIsntOffered)
+TEST_F(ShopTest, OffersWithoutAPaymentMethodAreHidden)
 {
-    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // he knows his way
-    server.Say(u"serverTime"_s, 503);             // all share the question
+    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // has seen the tutorial
+    server.Say(u"serverTime"_s, 503);             // all offers need it
     Begin();
-    DailyRewardManager::instance->days.clear(); // he has taken today's present
+    DailyRewardManager::instance->days.clear(); // the daily gift has been taken
     ui->OpenPanel(ui->mainMenu);
     Pass(4);
     EXPECT_FALSE(SpecialOffer::instance->open);
     EXPECT_FALSE(DailyOffer::instance->offerPanel->ActiveSelf());
-    Pass(20); // then the server is asked again
+    Pass(20); // until the server is asked again
     EXPECT_TRUE(WaitUntil([] { return SpecialOffer::instance->open.value(); }));
 }
 
-// Now and then after a game, and never over something that he is asked.
+// Now and then after a game, and never over a question.
 TEST_F(ShopTest, ThePlayerIsShownTodaysClothes)
 {
     Begin(12);
@@ -506,7 +506,7 @@ TEST_F(ShopTest, ThePlayerIsShownTodaysClothes)
     EXPECT_FALSE(ShopPanel::instance->page->ActiveSelf());
 }
 
-TEST_F(ShopTest, WhoHasTooLittleIsLedToWhereThereIsMoreAndBack)
+TEST_F(ShopTest, TooLowABalanceLeadsToTheShopAndBack)
 {
     Begin();
     const auto panel = ShopPanel::instance;

@@ -23,7 +23,7 @@ protected:
     std::string Stored() const { return Preferences::Text(u"shop_info"_s).toStdString(); }
     std::string Avatar() const { return ui->basePlayer->avatarImage->Source().toStdString(); }
 
-    // A start with this wardrobe, which is then saved again.
+    // Starts with these stored clothes, and returns what is saved then.
     Json Keep(const char *stored)
     {
         PlayerData::Save(u"shop_info"_s, QString::fromUtf8(stored));
@@ -33,7 +33,7 @@ protected:
     }
 };
 
-TEST_F(WardrobeTest, ANewPlayerHasSomethingToWear)
+TEST_F(WardrobeTest, ANewPlayerHasClothes)
 {
     Start();
     EXPECT_EQ(Stored(), R"({"AS":43,"BS":3,"FS":0,"AB":[40,41,42,43],"LBB":[],"SPB":[],"CPB":[],"MB":[],)"
@@ -42,7 +42,7 @@ TEST_F(WardrobeTest, ANewPlayerHasSomethingToWear)
     EXPECT_EQ(WornBack::Source(), u"cardbacks/3"_s);
 }
 
-TEST_F(WardrobeTest, WhatWasBoughtIsNeverLost)
+TEST_F(WardrobeTest, PurchasesAreNeverLost)
 {
     const Json kept = Keep(R"({ "AS":12,"AB":[12,900,900],"BS":1,"BB":[1,77],"FC":[5],"LBS":2,"LBB":[2,50],)"
                            R"("SPB":[4],"MB":[9],"new":"x"})");
@@ -58,20 +58,20 @@ TEST_F(WardrobeTest, WhatWasBoughtIsNeverLost)
     EXPECT_EQ(kept["new"], "x");
 }
 
-TEST_F(WardrobeTest, AnAvatarOfALaterVersionStaysChosen)
+TEST_F(WardrobeTest, AnAvatarOfALaterVersionStaysSelected)
 {
     EXPECT_EQ(Keep(R"({"AS":900,"AB":[900]})")["AS"], 900);
     EXPECT_EQ(Avatar(), "icons/person");
 }
 
-TEST_F(WardrobeTest, ADamagedWardrobeBeginsAnew)
+TEST_F(WardrobeTest, ADamagedWardrobeIsReset)
 {
     EXPECT_EQ(Keep("oh")["AS"], 43);
     EXPECT_EQ(Avatar(), "avatars/43");
     EXPECT_FALSE(TakeLog().isEmpty());
 }
 
-TEST_F(WardrobeTest, BordersFollowTheServer)
+TEST_F(WardrobeTest, BordersComeFromTheServer)
 {
     Start();
     const auto shop = ShopManager::instance;
@@ -89,7 +89,7 @@ TEST_F(WardrobeTest, BordersFollowTheServer)
               (QStringList{ u"Can Parse Border Index [x]"_s, u"borderInfo With Id [77] NotFound!"_s }));
 }
 
-TEST_F(WardrobeTest, TheLastFiveTicketsAreKnown)
+TEST_F(WardrobeTest, TheLastFiveTicketsAreStored)
 {
     Start();
     for (int count = 10; count <= 60; count += 10)
@@ -100,7 +100,7 @@ TEST_F(WardrobeTest, TheLastFiveTicketsAreKnown)
     EXPECT_EQ(counts, "20 30 40 50 60 ");
 }
 
-TEST_F(WardrobeTest, AtHomePlayersPayThroughTheGateway)
+TEST_F(WardrobeTest, InIranPlayersPayThroughTheGateway)
 {
     MarketConfig &android = VexaPay::Settings().androidMarketConfig;
     const MarketConfig own = android;
@@ -113,10 +113,10 @@ TEST_F(WardrobeTest, AtHomePlayersPayThroughTheGateway)
     EXPECT_EQ(android.supportedMarkets, std::vector{ MarketType::ZarinPal });
     EXPECT_EQ(PayUtil::PriceText(25000, 0.99f), u"25,000"_s);
     android = own;
-    EXPECT_EQ(TakeLog().size(), 2); // no payments yet, and the change of market
+    EXPECT_EQ(TakeLog().size(), 2); // the missing payment methods, and the change of market
 }
 
-TEST_F(WardrobeTest, ALegendaryBorderTakesThePlaceOfTheLevels)
+TEST_F(WardrobeTest, ALegendaryBorderReplacesTheLevels)
 {
     PlayerData::Save(u"bought_border"_s, 2);
     Start();
@@ -126,7 +126,7 @@ TEST_F(WardrobeTest, ALegendaryBorderTakesThePlaceOfTheLevels)
     EXPECT_EQ(Json::parse(Stored()).count("LBS"), 0u);
 }
 
-TEST_F(WardrobeTest, OthersAtTheTableSeeWhatWasBought)
+TEST_F(WardrobeTest, OthersAtTheTableSeeBoughtItems)
 {
     Start();
     ShopManager::instance->Give(ShopItemType::Avatar, 12);
@@ -137,7 +137,7 @@ TEST_F(WardrobeTest, OthersAtTheTableSeeWhatWasBought)
     EXPECT_EQ(ui->basePlayer->borderImage->Source(), u"borders/legendary2"_s);
 }
 
-TEST_F(WardrobeTest, APriceTellsItsReduction)
+TEST_F(WardrobeTest, APriceShowsItsDiscount)
 {
     const auto box = Add<UIPrestige>();
     const auto shown = [&](int price, int discount) {
@@ -151,7 +151,7 @@ TEST_F(WardrobeTest, APriceTellsItsReduction)
     EXPECT_EQ(shown(1000, 0), "1,000");
 }
 
-TEST_F(WardrobeTest, GiftCardsAreSoldWhereTheServerSays)
+TEST_F(WardrobeTest, GiftCardsAreSoldIfTheServerAllowsIt)
 {
     Start();
     for (const auto &[markets, sold] :

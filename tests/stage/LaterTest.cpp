@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(LaterTest, AScreenIsThereFromItsFirstOpening)
+TEST_F(LaterTest, AScreenIsCreatedWhenFirstOpened)
 {
     Start();
     const auto popup = Add(u"SettingsPopup"_s);
@@ -42,7 +42,7 @@ TEST_F(LaterTest, AScreenIsThereFromItsFirstOpening)
     EXPECT_FALSE(popup->Screen());
 }
 
-TEST_F(LaterTest, APageLiesBelowPopupsAndLeadsHome)
+TEST_F(LaterTest, APageIsBelowPopupsAndLeadsHome)
 {
     Start();
     const auto popup = Add(u"SettingsPopup"_s), page = Add(u"CityList"_s);
@@ -57,7 +57,7 @@ TEST_F(LaterTest, APageLiesBelowPopupsAndLeadsHome)
     EXPECT_TRUE(ui->mainMenu->ActiveInScene());
 }
 
-TEST_F(LaterTest, AMistakeTakesAwayThatScreenAlone)
+TEST_F(LaterTest, AnErrorAffectsOnlyThatScreen)
 {
     Start();
     ui->OpenPanel(Add(u"NoSuchPage"_s));

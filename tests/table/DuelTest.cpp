@@ -6,7 +6,7 @@
 
 #include <numeric>
 
-// Hears what the player wants, and decides later.
+// Receives the player's wishes, and decides later.
 class Room : public HokmHelper {
 public:
     Ref<CardHelper> asked;
@@ -18,7 +18,7 @@ public:
     void Stop() override {}
 };
 
-// The table does what somebody else decides: here a duel, which the offline game doesn't know.
+// Tests the table with decisions made elsewhere, here in a duel, which the offline game doesn't have.
 class DuelTest : public TableTest {
 protected:
     void Deal()
@@ -68,7 +68,7 @@ protected:
     }
 };
 
-TEST_F(DuelTest, TwoPlayAHandOnTheSameTable)
+TEST_F(DuelTest, TwoPlayersPlayAHandOnTheSameTable)
 {
     Open();
     game->SetPlayersCount(2);

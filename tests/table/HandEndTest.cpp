@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 
 class HandEndTest : public TableTest {};
 
-TEST_F(HandEndTest, AMomentTellsWhoHasWonAHand)
+TEST_F(HandEndTest, ShowsTheWinnerOfAHand)
 {
     Open();
     StartGame();

@@ -22,7 +22,7 @@ bool ChoosesTrumps()
     return UIManager::instance->table->ActiveSelf() && Game().hokmUIHelper->hokmChoicePanel->ActiveInScene();
 }
 
-// A game whose hakem is the player: at his choice of trumps.
+// A game in which the player is the hakem and chooses the trump suit.
 void Deal()
 {
     Random::Seed(4);
@@ -48,7 +48,7 @@ void PlayUntil(size_t cards)
     Deal();
     HokmGameManger &game = Game();
     game.ChooseHokm(HokmMind::ChooseHokm(game.seats[0].cards));
-    game.seats[0].isBot = true; // for the picture's sake
+    game.seats[0].isBot = true; // lets the computer play his cards
     for (int i = 0; i < 20000 && game.playedCards.size() < cards; ++i) {
         TestProgram::Step();
         if (game.playedCards.size() + 1 == cards)
@@ -104,7 +104,7 @@ SCREEN(TableKinds)
     TestProgram::Step(60);
 }
 
-// Between two tricks the whole cloth is seen.
+// Between two tricks the whole tablecloth is visible.
 SCREEN(ClothOfIsfahan)
 {
     OpenTableIn(2);

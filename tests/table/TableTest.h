@@ -16,11 +16,11 @@
 #include <QCoreApplication>
 #include <QMouseEvent>
 
-// Plays through what a player sees and touches. The fixture has a window.
+// Plays by what a player sees and touches. The fixture needs a window.
 template <class Fixture>
 class AtTable : public Fixture {
 protected:
-    // Sent at once: going through Qt's loop would let real time pass.
+    // Sends events directly, because real time would pass in Qt's event loop.
     void Touch(const QQuickItem &item, QPointF place)
     {
         const QPointF point = item.mapToScene(place);
@@ -32,7 +32,7 @@ protected:
         }
     }
 
-    // A button by what stands on it in English.
+    // Finds a button by its English text.
     Ref<Button> Find(const QString &caption)
     {
         for (const auto &button : Scenes::Stage().FindAll<Button>()) {
@@ -52,10 +52,10 @@ protected:
         return bool(button);
     }
 
-    // Where the next card of the fan leaves it free.
+    // Touches the part of a card that the next one doesn't cover.
     void Touch(const Ref<CardHelper> &card) { Touch(*card, QPointF(18, 40)); }
 
-    // Does what the table asks of the player, if it asks anything.
+    // Does what the table asks of the player, if anything.
     void Act()
     {
         const auto game = HokmGameManger::Instance;
@@ -74,7 +74,7 @@ protected:
         }
     }
 
-    // Sits down in the first city.
+    // Takes a seat in the first city.
     void StartGame()
     {
         ASSERT_TRUE(Press(QStringLiteral("Play")));
@@ -91,7 +91,7 @@ protected:
         return ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf();
     }
 
-    // Plays on until it is so, or until that much time has passed.
+    // Plays until the condition holds, or until the time has passed.
     bool PlayUntil(const std::function<bool()> &isMet, double seconds = 1800)
     {
         for (int frame = 0; !isMet(); ++frame) {
@@ -105,7 +105,7 @@ protected:
     }
 };
 
-// The main scene alone.
+// The main scene without a server.
 class TableTest : public AtTable<WindowTest> {
 protected:
     void Open()

@@ -11,7 +11,7 @@ protected:
     ~VibrateManagerTest() override { NativeBridge::Add(u"vibrator"_s, nullptr); }
 };
 
-TEST_F(VibrateManagerTest, ThePhoneBuzzesUnlessThatIsSwitchedOff)
+TEST_F(VibrateManagerTest, ThePhoneVibratesUnlessThatIsSwitchedOff)
 {
     int buzzes = 0;
     NativeBridge::Add(u"vibrator"_s, [&](const QString &, const QStringList &) {

@@ -46,7 +46,7 @@ protected:
 
 using enum AdProviderType;
 
-TEST_F(VexaAdsTest, AFilmIsRewardedOnceAndOnlyWhenItWasSeenWhole)
+TEST_F(VexaAdsTest, AnAdIsRewardedOnceAndOnlyIfItWasCompleted)
 {
     for (const AdProviderType type : { Adivery, GoogleAdmob, TapsellMediation, PlexoAds }) {
         VexaAds::Reset();
@@ -54,7 +54,7 @@ TEST_F(VexaAdsTest, AFilmIsRewardedOnceAndOnlyWhenItWasSeenWhole)
         const QString name = NameOf(type) + u' ';
         Ask();
         Last().told.loaded();
-        Last().told.loaded(); // networks repeat themselves
+        Last().told.loaded(); // networks repeat their callbacks
         Step(2);
         EXPECT_EQ(Last().shows, 1);
         Last().told.shown();
@@ -69,18 +69,18 @@ TEST_F(VexaAdsTest, AFilmIsRewardedOnceAndOnlyWhenItWasSeenWhole)
         Ask();
         Last().told.loaded();
         Last().told.shown();
-        Last().told.failed({ u"Broken"_s, u"no picture"_s }); // the player has seen it begin
+        Last().told.failed({ u"Broken"_s, u"no picture"_s }); // it fails after it was shown
         EXPECT_EQ(Heard(), QStringList({ name + u"Impression"_s, name + u"Skipped"_s }));
     }
 }
 
-TEST_F(VexaAdsTest, TheNextNetworkIsAskedWhenOneFails)
+TEST_F(VexaAdsTest, TheNextNetworkIsUsedIfOneFails)
 {
     Configure({ { PlexoAds, 2 }, { Adivery, 1 }, { TapsellMediation, 2 } });
     Ask();
     EXPECT_EQ(Last().unit, u"adivery_spin"_s);
     const auto late = ScriptedNetwork::adverts.back();
-    Pass(8); // it doesn't answer
+    Pass(8); // the network doesn't answer
     ASSERT_EQ(ScriptedNetwork::adverts.size(), 2u);
     EXPECT_TRUE(late->isClosed);
     EXPECT_EQ(Last().unit, u"plexoads_spin"_s);
@@ -88,12 +88,12 @@ TEST_F(VexaAdsTest, TheNextNetworkIsAskedWhenOneFails)
     late->Watch();
     EXPECT_EQ(Heard(), QStringList());
     Last().told.failed({ u"NoFill"_s, u"nothing"_s });
-    EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s })); // equal priorities are one try
+    EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s })); // equal priorities are one attempt
     Ask(AdItemCategoryType::RewardVideo, u"unknown"_s);
     EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s }));
 }
 
-TEST_F(VexaAdsTest, WhatIsLoadedButNeverShownIsGivenUp)
+TEST_F(VexaAdsTest, AnAdThatIsLoadedButNeverShownTimesOut)
 {
     for (const AdProviderType type : { Adivery, GoogleAdmob, TapsellMediation, PlexoAds }) {
         VexaAds::Reset();
@@ -108,7 +108,7 @@ TEST_F(VexaAdsTest, WhatIsLoadedButNeverShownIsGivenUp)
     }
 }
 
-TEST_F(VexaAdsTest, WhatIsNeverToldToBeClosedIsOverWhenThePlayerIsBack)
+TEST_F(VexaAdsTest, AnAdWithoutACloseEventEndsWhenThePlayerReturns)
 {
     using enum AdItemCategoryType;
     for (const AdProviderType type : { Adivery, GoogleAdmob, TapsellMediation, PlexoAds }) {
@@ -120,7 +120,7 @@ TEST_F(VexaAdsTest, WhatIsNeverToldToBeClosedIsOverWhenThePlayerIsBack)
             Last().told.loaded();
             Step();
             Last().told.shown();
-            Pass(300); // a long film
+            Pass(300); // a long video
             EXPECT_EQ(Heard(), QStringList({ NameOf(type) + u" Impression"_s }));
             AppEvents::SetPlayerHere(true);
             Pass(4);
@@ -136,7 +136,7 @@ TEST_F(VexaAdsTest, WhatIsNeverToldToBeClosedIsOverWhenThePlayerIsBack)
     }
 }
 
-TEST_F(VexaAdsTest, AUnitServesOneRequestAtATime)
+TEST_F(VexaAdsTest, AnAdUnitHandlesOneRequestAtATime)
 {
     Configure({ { Adivery, 1 } });
     EXPECT_TRUE(Ask());
@@ -146,7 +146,7 @@ TEST_F(VexaAdsTest, AUnitServesOneRequestAtATime)
     EXPECT_TRUE(Ask());
 }
 
-TEST_F(VexaAdsTest, WithoutANetworkTheAnswerComesAtOnce)
+TEST_F(VexaAdsTest, WithoutAnAdNetworkItFailsAtOnce)
 {
     Ask();
     EXPECT_EQ(heard, QStringList({ u"VexaAds Not Configured Yet"_s }));

@@ -63,7 +63,7 @@ protected:
 
 }
 
-TEST_F(CityCommentsTest, AVisitorWritesAnswersAndCorrectsHimself)
+TEST_F(CityCommentsTest, AVisitorWritesRepliesAndEditsAComment)
 {
     CreateCity();
     EXPECT_EQ(Say(u"new_comment"_s, u"Welcome to my city"_s), QString());
@@ -75,7 +75,7 @@ TEST_F(CityCommentsTest, AVisitorWritesAnswersAndCorrectsHimself)
     EXPECT_EQ(Server::Database::All<QString>("SELECT note FROM reports WHERE reported = ?", sara.id),
               std::vector{ u"Welcome to my city"_s });
 
-    thread->newComment = u"  "_s; // asks nothing
+    thread->newComment = u"  "_s; // isn't sent
     thread->OnClickSendNewComment();
     EXPECT_FALSE(PopupManager::instance->IsOpen());
     Write(u"<b></b>"_s);
@@ -101,13 +101,13 @@ TEST_F(CityCommentsTest, AVisitorWritesAnswersAndCorrectsHimself)
     EXPECT_EQ(ui->errorText->en.value(), u"Please Use Polite Words"_s);
     EXPECT_EQ(thread->Listed().size(), 2u);
 
-    thread->Remove(First().Id()); // as if it were his city
+    thread->Remove(First().Id()); // as if the city were his
     Agree();
     EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
     EXPECT_EQ(thread->Listed().size(), 2u);
 }
 
-TEST_F(CityCommentsTest, ALikeTakesTheDislikeBack)
+TEST_F(CityCommentsTest, ALikeReplacesADislike)
 {
     CreateCity();
     Say(u"new_comment"_s, u"Welcome"_s);
@@ -127,24 +127,24 @@ TEST_F(CityCommentsTest, ALikeTakesTheDislikeBack)
     thread->Like(id);
     EXPECT_EQ(counts(), (std::vector<qint64>{ 0, 0, 0, 0 }));
     Preferences::SetText(u"city_comment_like_history"_s, u"no list"_s);
-    thread->Like(id); // nobody knows what he thought before
+    thread->Like(id); // his own likes are unknown now
     EXPECT_EQ(counts(), (std::vector<qint64>{ 0, 0, 0, 0 }));
     EXPECT_EQ(Preferences::Text(u"city_comment_like_history"_s), u"no list"_s);
     TakeLog();
 }
 
-TEST_F(CityCommentsTest, TheOwnerClosesItAndRemovesWhatHeDislikes)
+TEST_F(CityCommentsTest, TheOwnerCanCloseAThreadAndRemoveComments)
 {
     CreateCity();
     Visit();
     Write(u"Mine is nicer"_s);
     const int id = First().Id();
     EXPECT_FALSE(thread->CanRemove());
-    thread->Remove(id); // has no button
+    thread->Remove(id); // there is no button for it
     Agree();
     EXPECT_EQ(thread->Listed().size(), 1u);
     thread->OpenReplyPanel(First());
-    EXPECT_EQ(Say(u"delete_comment"_s, {}, id), QString()); // meanwhile
+    EXPECT_EQ(Say(u"delete_comment"_s, {}, id), QString()); // deleted meanwhile
     Write(u"No, it is"_s);
     EXPECT_EQ(ui->errorText->en.value(), u"This comment is gone"_s);
     EXPECT_TRUE(thread->Listed().empty());
@@ -172,14 +172,14 @@ TEST_F(CityCommentsTest, TheOwnerClosesItAndRemovesWhatHeDislikes)
     EXPECT_EQ(thread->closedEn.value(), QString());
 }
 
-TEST_F(CityCommentsTest, ALongThreadComesPageByPage)
+TEST_F(CityCommentsTest, ALongThreadIsLoadedInPages)
 {
     CreateCity();
     for (int i = 0; i < 45; ++i)
         Say(u"new_comment"_s, QString::number(i));
     Visit();
     EXPECT_EQ(thread->Listed().size(), 20u);
-    Say(u"new_comment"_s, u"meanwhile"_s); // moves the last one to the next page
+    Say(u"new_comment"_s, u"meanwhile"_s); // moves the last comment to the next page
     EXPECT_TRUE(WaitUntil([&] {
         thread->rows->list->JumpTo(int(thread->Listed().size()) - 1);
         return thread->Listed().size() == 45u;

@@ -14,13 +14,13 @@ protected:
     }
 };
 
-TEST_F(BeatTest, PicturesFollowTheMusicAndComeToRest)
+TEST_F(BeatTest, PicturesMoveToTheMusicAndStop)
 {
     const auto icon = Add<SceneObject>();
     const auto target = Add<TargetIcon>();
     target->iconObject = &*icon;
     icon->setScale(2);
-    target->Follow(0.4f, 0.5f); // so long a frame goes all the way
+    target->Follow(0.4f, 0.5f); // after such a long frame, it has arrived
     EXPECT_FLOAT_EQ(float(icon->scale()), 2.8f);
     for (int i = 0; i < 200; ++i)
         target->Follow(0, 1 / 60.0f);
@@ -50,7 +50,7 @@ TEST_F(BeatTest, OnlyTheMusicIsMeasured)
     EXPECT_GT(loudness(), 0.001f);
 }
 
-TEST_F(BeatTest, APausedSoundGoesOnFromWhereItWas)
+TEST_F(BeatTest, APausedSoundResumesAtItsPosition)
 {
     SoundSource source("music");
     Sounds::TakePlayed();

@@ -14,7 +14,7 @@
 using namespace Qt::StringLiterals;
 using VexaNetworkVoicePlexo::IVoiceCallbacks;
 
-// The founder of a clan in its voice room, with "sara", a member, and "reza", who isn't one.
+// A clan's founder in its voice room, with "sara", a member, and "reza", who isn't one.
 class ClanVoiceTest : public OnlineTest {
 protected:
     ClanVoiceTest() { VexaNetworkVoice::Settings().logType = VNRPlexoConnection::LogType::None; }
@@ -45,7 +45,7 @@ protected:
     Ref<KelvariComms> talk;
 };
 
-TEST_F(ClanVoiceTest, TheFounderSaysWhoMaySpeak)
+TEST_F(ClanVoiceTest, TheFounderDecidesWhoMaySpeak)
 {
     Enter();
     EXPECT_EQ(VexaNetworkVoice::ChannelName, QString::number(clan) + u"-voice"_s);
@@ -71,16 +71,16 @@ TEST_F(ClanVoiceTest, TheFounderSaysWhoMaySpeak)
     Voices::server->CutLink(Mine().id);
     EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.empty(); }));
     EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.size() == 1; }));
-    ui->OpenPanel(ui->mainMenu); // where nobody should hear him
+    ui->OpenPanel(ui->mainMenu); // nobody should hear him there
     Step(2);
     EXPECT_FALSE(VexaNetworkVoice::Connection);
     EXPECT_TRUE(ui->mainMenu->ActiveSelf());
-    ui->OpenPanel(voice->voicePanel); // the way back
+    ui->OpenPanel(voice->voicePanel); // back to the voice room
     EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.size() == 1; }));
     Settle();
 }
 
-TEST_F(ClanVoiceTest, WhoIsNotLetInIsToldSo)
+TEST_F(ClanVoiceTest, ARefusedPlayerIsToldSo)
 {
     Enter();
     voice->LeaveVoice();
@@ -93,8 +93,8 @@ TEST_F(ClanVoiceTest, WhoIsNotLetInIsToldSo)
     Settle();
 }
 
-// Whatever his game does.
-TEST_F(ClanVoiceTest, TheServerCarriesNoVoiceOfWhoMayNotSpeak)
+// Even if a modified game ignores that he is muted.
+TEST_F(ClanVoiceTest, TheServerDropsTheVoiceOfAMutedPlayer)
 {
     using namespace VNRPlexoConnection;
     using enum OutgoingPacketActions;
@@ -112,11 +112,11 @@ TEST_F(ClanVoiceTest, TheServerCarriesNoVoiceOfWhoMayNotSpeak)
         ASSERT_TRUE(
             WaitUntil([&] { return !player->All<VoiceSubscribeResponse>(SubscribeVoiceChannel).empty(); }));
     }
-    const auto isHeard = [&] { // a voice, and then a greeting, which always comes through
+    const auto isHeard = [&] { // sends a voice packet, then a handshake, which always arrives
         const auto packets = [&] {
             auto all = listener.All<VoicePublishDataResponse>(VoicePublishData);
             std::erase_if(all,
-                          [&](const auto &each) { return each->SenderId != sara.id; }); // others greet, too
+                          [&](const auto &each) { return each->SenderId != sara.id; }); // others greet too
             return all;
         };
         const size_t before = packets().size();
@@ -146,7 +146,7 @@ TEST_F(ClanVoiceTest, TheServerCarriesNoVoiceOfWhoMayNotSpeak)
     EXPECT_TRUE(isHeard());
 }
 
-TEST_F(ClanVoiceTest, WhoMayNotSpeakIsSilencedAtOnce)
+TEST_F(ClanVoiceTest, AMutedPlayerIsSilencedAtOnce)
 {
     Enter();
     EXPECT_TRUE(VexaNetworkVoice::IsMuted());
@@ -166,7 +166,7 @@ TEST_F(ClanVoiceTest, WhoMayNotSpeakIsSilencedAtOnce)
     voice->PushToTalk();
     EXPECT_TRUE(voice->onVoice);
 
-    Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id); // he is sent away
+    Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id); // he is removed
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkVoice::Connection; }));
     EXPECT_FALSE(voice->voicePanel->ActiveSelf());
     EXPECT_FALSE(voice->onVoice);

@@ -5,7 +5,7 @@
 
 class ChallengeTest : public GameTest {};
 
-TEST_F(ChallengeTest, ReadsWhatTheServerHasSet)
+TEST_F(ChallengeTest, ReadsTheServersConfiguration)
 {
     const auto all =
         Challenge::ReadAll(R"([{"name":"maps","active":true,"start_date":"5","unknown":[1],"steps":[

@@ -54,7 +54,7 @@ TEST_F(ModelRecordsTest, GameHistoryIsReadByNameAndByNumber)
     }
 }
 
-TEST_F(ModelRecordsTest, APurchaseTellsWhatWasBought)
+TEST_F(ModelRecordsTest, APurchaseContainsWhatWasBought)
 {
     StickerPurchasePayloadData sticker;
     sticker.PackId = 5;
@@ -74,7 +74,7 @@ TEST_F(ModelRecordsTest, APurchaseTellsWhatWasBought)
     EXPECT_ANY_THROW(PurchasePayload::DeserializePayload("*"));
 }
 
-TEST_F(ModelRecordsTest, AnswersMayHaveNumbersAsTexts)
+TEST_F(ModelRecordsTest, AnswersCanContainNumbersAsTexts)
 {
     const QString answer =
         R"({"id":"7","has_buyer":"True","price":50,"price_type":"2","owner":12,"extra":[],)"
@@ -95,7 +95,7 @@ TEST_F(ModelRecordsTest, AnswersMayHaveNumbersAsTexts)
     EXPECT_EQ(FromDocument<ChallengeMetaData>(ToDocument(progress)), progress);
 }
 
-TEST_F(ModelRecordsTest, WhatCannotBeReadIsLoggedAndNothing)
+TEST_F(ModelRecordsTest, InvalidRecordsAreLoggedAndGiveNothing)
 {
     const RoomLockHand lock{ true, "7" };
     const QString property = VexaNetworkSerializationUtil::Serialize(lock);
@@ -109,7 +109,7 @@ TEST_F(ModelRecordsTest, WhatCannotBeReadIsLoggedAndNothing)
         << log[0].toStdString();
 }
 
-TEST_F(ModelRecordsTest, ReadsWhatTheServerAnswers)
+TEST_F(ModelRecordsTest, ReadsTheServersAnswers)
 {
     const auto counters = FromJson<CounterResponse>(
         uR"({"0":{"Zize":{"0":7,"1":2,"2":null}},"1":{"1":[{"0":5,"1":1,"2":"Yazd"}]},"2":9})");

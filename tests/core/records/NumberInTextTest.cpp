@@ -18,7 +18,7 @@ struct Author {
 
 }
 
-TEST(NumberInTextTest, TravelsAsATextAndIsReadAsItComes)
+TEST(NumberInTextTest, IsWrittenAsATextAndReadsNumbersToo)
 {
     const struct {
         QString json;

@@ -8,7 +8,7 @@
 
 class PlayerDataTest : public GameTest {};
 
-TEST_F(PlayerDataTest, ASaveMovesToAnotherDeviceAsItWas)
+TEST_F(PlayerDataTest, ASaveIsTheSameOnAnotherDevice)
 {
     PlayerData::Save("coin", 7);
     PlayerData::Save("ratio", 2.5);
@@ -41,14 +41,14 @@ TEST_F(PlayerDataTest, ASaveMovesToAnotherDeviceAsItWas)
     EXPECT_EQ(PlayerData::SaveData(), save);
 }
 
-TEST_F(PlayerDataTest, ASaveFromElsewhereIsBroughtIntoRange)
+TEST_F(PlayerDataTest, InvalidNumbersInASaveAreClamped)
 {
     Preferences::SetInt("lucky", 20);
     PlayerData::InitialPrefsFromJson(
         R"({"coin":-5000,"gem":"9e30","level":"9999999999","lucky":"nan","wincount":[1],"bought_border":-1})");
     EXPECT_EQ(Preferences::Int("coin"), 0);
     EXPECT_EQ(Preferences::Int("gem"), 1'000'000'000);
-    EXPECT_EQ(Preferences::Int("level"), 1'000'000'000); // ExpManager knows the last one
+    EXPECT_EQ(Preferences::Int("level"), 1'000'000'000); // ExpManager limits it to the last level
     EXPECT_EQ(Preferences::Int("lucky"), 20);
     EXPECT_FALSE(Preferences::Has("wincount"));
     EXPECT_EQ(Preferences::Int("bought_border"), -1);
@@ -57,7 +57,7 @@ TEST_F(PlayerDataTest, ASaveFromElsewhereIsBroughtIntoRange)
     EXPECT_THROW(PlayerData::InitialPrefsFromJson("{\"coin\":" + deep + "}"), std::invalid_argument);
 }
 
-TEST_F(PlayerDataTest, ARecordThatCantBeReadBeginsAnew)
+TEST_F(PlayerDataTest, ADamagedRecordStartsEmpty)
 {
     using Counts = std::map<QString, int>;
     EXPECT_EQ(StoredRecord<Counts>("counts"), Counts());
@@ -68,7 +68,7 @@ TEST_F(PlayerDataTest, ARecordThatCantBeReadBeginsAnew)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(PlayerDataTest, AStoredValueReadsLikeAField)
+TEST_F(PlayerDataTest, AStoredValueIsUsedLikeAField)
 {
     Stored<int> coin{ "coin", 5000 };
     Stored<bool> seen{ "seen", false, StoredWhere::DeviceOnly };

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 class LanguageManagerTest : public GameTest {};
 
-TEST_F(LanguageManagerTest, EveryTextFollowsAtOnce)
+TEST_F(LanguageManagerTest, AllTextsChangeAtOnce)
 {
     const auto label = Add<Say>();
     label->en = u"Settings"_s;
@@ -25,7 +25,7 @@ TEST_F(LanguageManagerTest, EveryTextFollowsAtOnce)
     EXPECT_EQ(Preferences::Text("lan"), "fa");
 }
 
-TEST_F(LanguageManagerTest, ABuildForAStoreAbroadBeginsInEnglish)
+TEST_F(LanguageManagerTest, ABuildForAForeignStoreStartsInEnglish)
 {
     MarketType &market = VexaPay::Settings().androidMarketConfig.mainMarket;
     market = MarketType::GooglePlay;

@@ -23,7 +23,7 @@ protected:
     QString told;
 };
 
-TEST_F(AnalyticsTest, EventsSayWhoAndWhere)
+TEST_F(AnalyticsTest, EventsContainPlayerAndStore)
 {
     Preferences::SetText(u"client_id"_s, u"42"_s);
     EventUtil::SendEvent(u"First"_s);

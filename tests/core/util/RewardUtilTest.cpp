@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 
 class RewardUtilTest : public GameTest {};
 
-TEST_F(RewardUtilTest, LeaderboardsTellMore)
+TEST_F(RewardUtilTest, LeaderboardsHaveMetaData)
 {
     const LeaderboardUtil::MetaData more{ { u"a"_s, u"7"_s }, { u"b"_s, u"1.5"_s }, { u"c"_s, u"7x"_s } };
     EXPECT_EQ(LeaderboardUtil::TryGetMetaItemIntValue(more, u"a"_s), 7);
@@ -28,7 +28,7 @@ TEST_F(RewardUtilTest, LeaderboardsTellMore)
     EXPECT_FALSE(rewards[1]);
 }
 
-TEST_F(RewardUtilTest, ADayBringsWhatIsNew)
+TEST_F(RewardUtilTest, NewItemsAreOfferedEachDay)
 {
     const auto draw = [](GiftRewardType type, int first, int last, const std::vector<GiftUtil::Item> &items) {
         DailyRewardItem day{ .giftRewardType = type, .dailyValue = -5 };
@@ -62,7 +62,7 @@ TEST_F(RewardUtilTest, EveryCardHasAPicture)
     EXPECT_TRUE(CosmeticsUtil::GetFrontCardSpriteById(fronts, 1));
 }
 
-TEST_F(RewardUtilTest, ChosenFacesAreFoundByIdThenByPlace)
+TEST_F(RewardUtilTest, ChosenFacesAreFoundByIdThenByIndex)
 {
     CosmeticsUtil::FrontCards fronts(3);
     fronts[0].id = 2;

@@ -27,9 +27,9 @@ protected:
     Ref<ScrollView> view;
 };
 
-TEST_F(ScrollRectTest, BringsItsItemsIntoTheMiddle)
+TEST_F(ScrollRectTest, ScrollsItemsToTheMiddle)
 {
-    const auto item = Item({ 800, 1000, 100, 100 }); // with the middle at 850, 1050
+    const auto item = Item({ 800, 1000, 100, 100 }); // its middle is at 850, 1050
     EXPECT_EQ(ScrollRectUtil::CalculateFocusedScrollPosition(*view, *item), QVector2D(0.5f, 0.25f));
     EXPECT_EQ(ScrollRectUtil::CalculateFocusedScrollPosition(*view, QVector2D(850, 550)),
               QVector2D(0.5f, 0.25f));
@@ -44,7 +44,7 @@ TEST_F(ScrollRectTest, BringsItsItemsIntoTheMiddle)
     Pass(0.3f);
     EXPECT_EQ(view->ScrollPosition(), QVector2D(0.5f, 0.25f));
 
-    const auto centre = SceneObject::Create<SceneObject>(view); // a line at the left
+    const auto centre = SceneObject::Create<SceneObject>(view); // a line at the left edge
     centre->QQuickItem::setPosition({ 100, 0 });
     bool isThere = false;
     view->StartTask(ScrollRectUtil::IEHorizontalScrollToTransformTarget(
@@ -54,7 +54,7 @@ TEST_F(ScrollRectTest, BringsItsItemsIntoTheMiddle)
     EXPECT_EQ(view->ScrollPosition(), QVector2D(0.75f, 0.25f));
 }
 
-TEST_F(ScrollRectTest, VectorsKeepWithinTheirAxes)
+TEST_F(ScrollRectTest, VectorsAreClampedOnEachAxis)
 {
     EXPECT_EQ(VectorUtil::Clamp({ 5, 5, 5 }, { 0, 0, 0 }, { 1, 10, 1 }), QVector3D(1, 5, 1));
     EXPECT_EQ(VectorUtil::LerpAxisSeparately({ 350, 350, 90 }, { 10, 10, 0 }, { 0.5f, 2, 0 }),

@@ -42,7 +42,7 @@ TEST_F(UtilTest, ShortensNumbersSizesAndTimes)
         EXPECT_EQ(TimeUtil::GetTimeInString(seconds), text);
 }
 
-TEST_F(UtilTest, TellsHowLongAgo)
+TEST_F(UtilTest, FormatsRelativeTimes)
 {
     const QDateTime now(QDate(2024, 3, 7), QTime(0, 10), QTimeZone("Asia/Tehran"));
     Clock::Set(now);
@@ -58,7 +58,7 @@ TEST_F(UtilTest, TellsHowLongAgo)
     }
 }
 
-TEST_F(UtilTest, ChecksWhatPlayersType)
+TEST_F(UtilTest, ChecksInputs)
 {
     using Util = StringExtensionsUtil;
     EXPECT_TRUE(Util::IsValidPhoneNumber("09123456789"));
@@ -85,7 +85,7 @@ TEST_F(UtilTest, ChecksWhatPlayersType)
     EXPECT_EQ(Util::Beginning(u"ab😀"_s, 4), "ab😀");
 }
 
-TEST_F(UtilTest, ReadsAndMakesCodes)
+TEST_F(UtilTest, EncodesAndDecodes)
 {
     using Pairs = std::vector<std::pair<QString, QString>>;
     EXPECT_EQ(StringExtensionsUtil::ParseQueryString(u"?a=1&b&c=%D8%A2+x"),
@@ -99,7 +99,7 @@ TEST_F(UtilTest, ReadsAndMakesCodes)
     }
 }
 
-TEST_F(UtilTest, LooksThingsUp)
+TEST_F(UtilTest, FindsEntries)
 {
     using Entry = std::pair<int, QString>;
     const std::vector<Entry> entries{ { 1, "a" }, { 2, "b" }, { 1, "c" } };
@@ -112,7 +112,7 @@ TEST_F(UtilTest, LooksThingsUp)
     EXPECT_THROW(EnumerableUtil::PickRandom(std::vector<int>()), std::out_of_range);
 }
 
-TEST_F(UtilTest, TheOnlineLogKeepsToItsThreshold)
+TEST_F(UtilTest, TheOnlineLogHasAThreshold)
 {
     DebugUtil::sendExceptionLogsToGa = true;
     QStringList reported;
@@ -155,7 +155,7 @@ TEST_F(UtilTest, ShortTasksWait)
     EXPECT_EQ(every, 2);
 }
 
-TEST_F(UtilTest, OfTwoHeldButtonsTheLaterOneWins)
+TEST_F(UtilTest, TheLastOfTwoHeldButtonsWins)
 {
     int first = 0;
     const std::tuple<bool, bool, int> steps[] = { { false, true, -1 }, { true, true, 1 }, { true, false, 1 },
@@ -165,7 +165,7 @@ TEST_F(UtilTest, OfTwoHeldButtonsTheLaterOneWins)
         EXPECT_EQ(Utils::InputProcess(positive, negative, first), result);
 }
 
-TEST_F(UtilTest, MakesIdsAndKeepsWords)
+TEST_F(UtilTest, CreatesIdsAndFiltersWords)
 {
     std::vector<int> list = Utils::RandomList(5);
     std::ranges::sort(list);
@@ -199,7 +199,7 @@ TEST_F(UtilTest, MakesIdsAndKeepsWords)
     EXPECT_EQ(told, QStringList({ "0.02", "0.03", "0.05", "done" }));
 }
 
-TEST_F(UtilTest, EncryptsTextsInWholeBlocks)
+TEST_F(UtilTest, EncryptsTextsInBlocks)
 {
     const QString key = Crypt::GenerateKey(u"abc"_s, u'x');
     EXPECT_EQ(key, u"abcxxxxxxxxxxxxx"_s);
@@ -232,7 +232,7 @@ TEST_F(UtilTest, WritesFlatJson)
         uR"({"name":"ali \"a\"","level":"12","vip":"True","cups":[1,2],"cut":"[1,","none":"","both":["1","a"]})"_s);
 }
 
-TEST_F(UtilTest, ReadsWhatItHasWrittenOfAPlayer)
+TEST_F(UtilTest, ReadsItsOwnJson)
 {
     const auto members = JsonUtills::FromJson(uR"({"name":"ali","cups":[1,2]})"_s);
     ASSERT_EQ(members.size(), 2u);
@@ -241,7 +241,7 @@ TEST_F(UtilTest, ReadsWhatItHasWrittenOfAPlayer)
     EXPECT_TRUE(JsonUtills::FromJson(u"[1"_s).empty());
 }
 
-TEST_F(UtilTest, AnimationsTellWhenTheyHaveRunForwardsAndBack)
+TEST_F(UtilTest, AnimationsReportTheirEndInBothDirections)
 {
     const Ref<Animator> animator = Add<Animator>();
     animator->AddState({ u"closed"_s });

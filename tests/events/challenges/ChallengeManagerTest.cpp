@@ -12,15 +12,15 @@ protected:
     ChallengeManagerTest()
     {
         Preferences::SetInt(u"level"_s, 7);
-        Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(9, 0), Qt::UTC)); // the first challenge's week
+        Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(9, 0), Qt::UTC)); // in the week of the first challenge
         Start();
         challenges = ChallengeManager::instance;
-        Pass(2); // the day's gift opens by itself
+        Pass(2); // the daily gift opens by itself
         UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
         Begin();
     }
 
-    // What the server publishes, as at the next start.
+    // Loads the server's challenges, as the next start does.
     void Begin()
     {
         const auto config = nlohmann::json::parse(Wait([](const auto &done, const auto &failed) {
@@ -34,11 +34,11 @@ protected:
     Ref<ChallengeManager> challenges;
 };
 
-TEST_F(ChallengeManagerTest, AStepBringsItsRewardOnce)
+TEST_F(ChallengeManagerTest, AStepIsRewardedOnce)
 {
     EXPECT_TRUE(challenges->challengeUI->isShown);
     const int coins = manager->Coin;
-    challenges->CheckChallengeWinConditions(u"kot"_s, 1); // isn't asked for yet
+    challenges->CheckChallengeWinConditions(u"kot"_s, 1); // not part of the current step
     challenges->CheckChallengeWinConditions(u"exp"_s, 40);
     Pass(1);
     EXPECT_EQ(challenges->challeng_level, 0);
@@ -53,7 +53,7 @@ TEST_F(ChallengeManagerTest, AStepBringsItsRewardOnce)
               1);
 }
 
-TEST_F(ChallengeManagerTest, OneWithoutStepsIsNone)
+TEST_F(ChallengeManagerTest, AChallengeWithoutStepsIsIgnored)
 {
     manager->EventData.front().steps.clear();
     manager->EventData.front().active = true;
@@ -62,21 +62,21 @@ TEST_F(ChallengeManagerTest, OneWithoutStepsIsNone)
     EXPECT_FALSE(challenges->CheckChallengeTimeActive());
 }
 
-TEST_F(ChallengeManagerTest, ItEndsByTheServersClock)
+TEST_F(ChallengeManagerTest, ItEndsInServerTime)
 {
     challenges->CheckChallengeWinConditions(u"exp"_s, 60);
     Pass(3);
-    Settle(); // the step's report belongs to this week
+    Settle(); // sends the step's report within this week
     ASSERT_EQ(challenges->challeng_level, 1);
     Clock::Set(Clock::Now().addDays(7));
     challenges->CheckChallengeWinConditions(u"break"_s, 9);
     EXPECT_EQ(challenges->challeng_level, 0);
-    Begin(); // the next one
+    Begin(); // the next challenge
     EXPECT_EQ(challenges->challeng_level, 0);
     EXPECT_TRUE(challenges->CheckChallengeTimeRunning());
 }
 
-TEST_F(ChallengeManagerTest, ARewardThatComesAfterTheEndLeavesTheNextChallengeAlone)
+TEST_F(ChallengeManagerTest, ALateRewardDoesntAffectTheNextChallenge)
 {
     const int coins = manager->Coin;
     UIManager::instance->mainMenu->SetActive(false); // at a table
@@ -89,7 +89,7 @@ TEST_F(ChallengeManagerTest, ARewardThatComesAfterTheEndLeavesTheNextChallengeAl
     EXPECT_EQ(challenges->challeng_level, 0);
 }
 
-TEST_F(ChallengeManagerTest, ARewardIsHisAlsoWhenHeComesHomeAfterTheEndOfGameAndChallenge)
+TEST_F(ChallengeManagerTest, ARewardIsGivenEvenIfTheChallengeEndsDuringTheGame)
 {
     const int coins = manager->Coin;
     UIManager::instance->mainMenu->SetActive(false); // at a table

@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Of the authored ones, as if it had just begun.
+// Shows a configured challenge as if it had just started.
 void Begin(int which)
 {
     Preferences::SetInt(u"level"_s, 23);

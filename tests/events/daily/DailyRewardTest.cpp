@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 class DailyRewardTest : public MainSceneTest {
 protected:
-    // The day that can be claimed when the game begins then; 0 for none.
+    // The day that can be claimed if the game is started at this time, or 0.
     int DayAt(const QDateTime &now)
     {
         Clock::Set(now);
@@ -34,7 +34,7 @@ protected:
     Ref<DailyRewardManager> daily;
 };
 
-TEST_F(DailyRewardTest, EachDayBringsItsPresentOnce)
+TEST_F(DailyRewardTest, EachDaysGiftIsGivenOnce)
 {
     Preferences::SetInt(u"level"_s, 2);
     EXPECT_EQ(DayAt(begin), 1);
@@ -52,8 +52,8 @@ TEST_F(DailyRewardTest, EachDayBringsItsPresentOnce)
         EXPECT_EQ(DayAt(begin.addSecs(minutes * 60)), day) << minutes;
 }
 
-// Nobody starts the game twice in his first evening.
-TEST_F(DailyRewardTest, PresentsAreAtHomeAsSoonAsTheirLevelIsReached)
+// On the first evening, nobody restarts the game.
+TEST_F(DailyRewardTest, GiftsAppearAtHomeOnceTheirLevelIsReached)
 {
     EXPECT_EQ(DayAt(begin), 0);
     const auto open = [this](int level) {
@@ -70,7 +70,7 @@ TEST_F(DailyRewardTest, PresentsAreAtHomeAsSoonAsTheirLevelIsReached)
     EXPECT_EQ(open(5), (std::array{ false, true, true })) << "today's is taken";
 }
 
-TEST_F(DailyRewardTest, AfterTheLastDayItBeginsAgain)
+TEST_F(DailyRewardTest, AfterTheLastDayItStartsAgain)
 {
     Preferences::SetInt(u"level"_s, 5);
     for (int day = 1; day <= 7; ++day) {
@@ -82,7 +82,7 @@ TEST_F(DailyRewardTest, AfterTheLastDayItBeginsAgain)
     EXPECT_EQ(DayAt(begin.addSecs(8 * 25 * 3600)), 1);
 }
 
-TEST_F(DailyRewardTest, AClockThatIsTurnedBackBringsNothingTwice)
+TEST_F(DailyRewardTest, TurningTheClockBackRepeatsNoGift)
 {
     Preferences::SetInt(u"level"_s, 2);
     const auto hours = [this](int count) { return begin.addSecs(count * 3600); };
@@ -100,7 +100,7 @@ TEST_F(DailyRewardTest, AClockThatIsTurnedBackBringsNothingTwice)
     EXPECT_EQ(DayAt(hours(124)), 2);
 }
 
-// Where 02:00 to 03:00 is left out on 29 March.
+// Berlin skips 02:00 to 03:00 on 29 March.
 class SummerTimeTest : public DailyRewardTest {
 protected:
     SummerTimeTest() { Live("Europe/Berlin"); }
@@ -114,7 +114,7 @@ protected:
     const QByteArray home = qgetenv("TZ");
 };
 
-TEST_F(SummerTimeTest, TakesNoPresentAway)
+TEST_F(SummerTimeTest, CostsNoGift)
 {
     Preferences::SetInt(u"level"_s, 2);
     const QDateTime first{ QDate(2026, 3, 28), QTime(2, 20), Qt::UTC };
@@ -127,7 +127,7 @@ TEST_F(SummerTimeTest, TakesNoPresentAway)
     EXPECT_EQ(DayAt(first.addSecs(48 * 3600 + 120)), 3);
 }
 
-TEST_F(DailyRewardTest, AWrongDateHoldsNothingUpOnceItIsRight)
+TEST_F(DailyRewardTest, ACorrectedDateBlocksNoGift)
 {
     Preferences::SetInt(u"level"_s, 2);
     EXPECT_EQ(DayAt(begin.addYears(1)), 1);
@@ -140,7 +140,7 @@ TEST_F(DailyRewardTest, AWrongDateHoldsNothingUpOnceItIsRight)
     EXPECT_NE(ShopUtil::TryGetShopItemData(ShopItemType::Avatar)->SaveTime, clothes);
 }
 
-TEST_F(DailyRewardTest, WhoLeavesTheGameOpenFindsTheNextDay)
+TEST_F(DailyRewardTest, AGameLeftOpenShowsTheNextDaysGift)
 {
     Preferences::SetInt(u"level"_s, 2);
     EXPECT_EQ(DayAt(begin), 1);

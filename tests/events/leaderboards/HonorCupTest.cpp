@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 
 class HonorCupTest : public MainSceneTest {};
 
-TEST_F(HonorCupTest, ACupIsWonOnceAndStaysInTheOrderOfWinning)
+TEST_F(HonorCupTest, CupsAreWonOnceAndKeepTheirOrder)
 {
     Start();
     EXPECT_TRUE(HonorChamberManager::ClientCups().empty());
@@ -18,14 +18,14 @@ TEST_F(HonorCupTest, ACupIsWonOnceAndStaysInTheOrderOfWinning)
     EXPECT_EQ(TakeLog().size(), 1);
     EXPECT_EQ(HonorChamberManager::GetCurrentClientCupsAsString(), u"[3,99,1]"_s);
 
-    const auto shown = HonorChamberManager::instance->GetCurrentClientCups(); // 99 is unknown here
+    const auto shown = HonorChamberManager::instance->GetCurrentClientCups(); // without the unknown cup 99
     ASSERT_EQ(shown.size(), 2);
     EXPECT_EQ(shown[0].id, 3);
     EXPECT_EQ(shown[0].descriptionEn, u"First season's gold"_s);
     EXPECT_EQ(shown[1].id, 1);
 }
 
-TEST_F(HonorCupTest, AnUnknownCupHasAPictureToo)
+TEST_F(HonorCupTest, AnUnknownCupHasAPicture)
 {
     Start();
     const auto unknown = HonorCupUtil::GetHonorCupById(99);

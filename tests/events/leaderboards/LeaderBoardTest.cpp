@@ -19,7 +19,7 @@ using namespace Qt::StringLiterals;
 
 class LeaderBoardTest : public MainSceneTest {
 protected:
-    // As another game sends its save after a game.
+    // Uploads another player's save as after a game.
     static void Play(const OtherPlayer &player, int cups, int level = 9)
     {
         const auto text = [](const std::map<QString, QString> &values) { return ToJson(values); };
@@ -35,15 +35,15 @@ protected:
     }
 };
 
-TEST_F(LeaderBoardTest, TheServerCountsWhatIsWonInASeasonAndPaysItOnce)
+TEST_F(LeaderBoardTest, TheServerCountsASeasonsCupsAndPaysOnce)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
-    Play(sara, 1000); // won before there was a board
+    Play(sara, 1000); // won before the board was created
     Play(omid, 0);
     Play(sara, 1030);
     Play(omid, 50);
-    Play(omid, 20); // an earlier save comes back
+    Play(omid, 20); // an older save arrives late
     Play(omid, 50);
 
     const auto today = Board(sara, u"daily"_s);
@@ -51,13 +51,13 @@ TEST_F(LeaderBoardTest, TheServerCountsWhatIsWonInASeasonAndPaysItOnce)
     EXPECT_EQ(today.at("board")[0].at("score"), 50);
     EXPECT_EQ(today.at("board")[1].at("data").at("client_id"), sara.id.toStdString());
     EXPECT_EQ(today.at("pos"), 1);
-    EXPECT_EQ(today.at("expire"), (8 * 60 + 30) * 60); // midnight in Tehran
+    EXPECT_EQ(today.at("expire"), (8 * 60 + 30) * 60); // seconds until midnight in Tehran
     EXPECT_TRUE(today.at("client_rewards").empty());
 
     Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC));
     const auto won = Board(sara, u"daily"_s);
     EXPECT_TRUE(won.at("board").empty());
-    ASSERT_EQ(won.at("client_rewards").size(), 1); // the week goes on
+    ASSERT_EQ(won.at("client_rewards").size(), 1); // the week isn't over
     EXPECT_EQ(won.at("client_rewards")[0].at("reward"), 3000);
     EXPECT_EQ(won.at("client_rewards")[0].at("place"), 2);
     sara.Ask(u"collectReward"_s, { { u"lb_name"_s, u"daily"_s } });
@@ -65,7 +65,7 @@ TEST_F(LeaderBoardTest, TheServerCountsWhatIsWonInASeasonAndPaysItOnce)
     EXPECT_EQ(Board(omid, u"weekly"_s).at("client_rewards").size(), 1);
 }
 
-TEST_F(LeaderBoardTest, AForgedSaveWinsNoMoreThanCouldBePlayed)
+TEST_F(LeaderBoardTest, AForgedSaveCountsOnlyWhatCouldBeWon)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(20, 31), Qt::UTC)); // a minute after midnight in Tehran
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
@@ -75,13 +75,13 @@ TEST_F(LeaderBoardTest, AForgedSaveWinsNoMoreThanCouldBePlayed)
         const auto rows = Board(sara, QString::fromLatin1(name)).at("board");
         return rows.empty() ? 0 : rows[0].at("score").get<int>();
     };
-    EXPECT_LE(best("daily"), 30); // the last game of yesterday
+    EXPECT_LE(best("daily"), 30); // one game may be yesterday's
     Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(8, 30), Qt::UTC));
     Play(omid, 950'000'000);
     EXPECT_GT(best("daily"), 5000);
     EXPECT_LT(best("daily"), 20'000);
 
-    Play(sara, 100); // whoever has played it out is believed
+    Play(sara, 100); // what a player can have won by now counts in full
     Play(sara, 400);
     EXPECT_EQ(Board(sara, u"daily"_s).at("client").at("scores")[0].at("daily"), 300);
 
@@ -93,10 +93,10 @@ TEST_F(LeaderBoardTest, AForgedSaveWinsNoMoreThanCouldBePlayed)
     EXPECT_EQ(best("cups"), 2);
     EXPECT_EQ(best("level"), 999);
     EXPECT_LT(best("richest"), 10'000'000);
-    EXPECT_EQ(best("prediction"), 0); // the rooms count them
+    EXPECT_EQ(best("prediction"), 0); // counted by the rooms
 }
 
-TEST_F(LeaderBoardTest, TheRoomsCountWhatIsWonInThem)
+TEST_F(LeaderBoardTest, CupsWonInRoomsCount)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
@@ -107,19 +107,19 @@ TEST_F(LeaderBoardTest, TheRoomsCountWhatIsWonInThem)
         return Board(player, u"daily"_s).at("client").at("scores")[0].at("daily").get<int>();
     };
     Play(sara, 100);
-    Play(omid, 100, 4); // too young for the boards
+    Play(omid, 100, 4); // his level is too low for the boards
     win(omid, "HongKong", 7);
     EXPECT_EQ(score(omid), 0);
     win(sara, "HongKong", 7);
     EXPECT_EQ(score(sara), 40);
-    win(sara, "HongKong", 1); // no such game is offered there
+    win(sara, "HongKong", 1); // this map offers no such game
     win(sara, "Atlantis", 7);
     EXPECT_EQ(score(sara), 40);
-    Play(sara, 140); // her own game tells of it, too
+    Play(sara, 140); // the cups of the same game, in her save
     EXPECT_EQ(score(sara), 40);
-    Play(sara, 147); // and of one against the computer
+    Play(sara, 147); // 7 more, from a game against the computer
     EXPECT_EQ(score(sara), 47);
-    win(sara, "FreeHokm", 7, 500); // the dearest room that players open
+    win(sara, "FreeHokm", 7, 500); // the highest entry fee in players' own rooms
     EXPECT_EQ(score(sara), 47 + 42);
 
     Server::Subscription vip{ .type = 2 };
@@ -132,19 +132,19 @@ TEST_F(LeaderBoardTest, TheRoomsCountWhatIsWonInThem)
     EXPECT_EQ(score(sara), 47 + 42 + 50 + 10);
 }
 
-TEST_F(LeaderBoardTest, TheBoardsThatGoOnThankTheirFirstEveryMonth)
+TEST_F(LeaderBoardTest, PermanentBoardsGivePrizesEveryMonth)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
-    Server::Due::Add(sara.id, u"ticket_donate"_s, 50); // that she has bought
+    Server::Due::Add(sara.id, u"ticket_donate"_s, 50); // she has bought them
     sara.Ask(u"send_donate_gift"_s, { { u"client_id"_s, omid.id },
                                       { u"donation_type"_s, u"1"_s },
                                       { u"amount"_s, u"50"_s },
                                       { u"type"_s, u"profile"_s } });
     const auto now = Board(omid, u"donate"_s);
     ASSERT_EQ(now.at("board").size(), 1);
-    EXPECT_EQ(now.at("gem_reward_list")[0], 30);              // days of the badge
-    EXPECT_EQ(now.at("expire"), (15 * 24 + 8) * 3600 + 1800); // until the Persian month ends
+    EXPECT_EQ(now.at("gem_reward_list")[0], 30);              // the badge's days
+    EXPECT_EQ(now.at("expire"), (15 * 24 + 8) * 3600 + 1800); // seconds until the end of the Persian month
 
     Clock::Set(QDateTime(QDate(2026, 5, 23), QTime(12, 0), Qt::UTC));
     const auto letters = [&] { return sara.Ask(u"getMessages"_s).count(u"بخشنده‌ها"_s); };
@@ -161,13 +161,13 @@ TEST_F(LeaderBoardTest, TheBoardsThatGoOnThankTheirFirstEveryMonth)
               "");
 }
 
-TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
+TEST_F(LeaderBoardTest, ShowsTheRankingAndPaysPrizes)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
     Start();
     const auto boards = LeaderBoard::instance;
     boards->StartLeaderboard();
-    EXPECT_FALSE(boards->boardItemsParent); // not yet
+    EXPECT_FALSE(boards->boardItemsParent); // created from level 5 on
     manager->Level = 5;
     const OtherPlayer sara(u"sara"_s);
     Play(sara, 0);
@@ -188,7 +188,7 @@ TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
     EXPECT_EQ(boards->userleaderBoardItem->playerScoreLbl->Text(), u"30"_s);
 
     const int before = manager->Coin;
-    Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC)); // the board ends in sight
+    Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC)); // the board ends while he looks at it
     EXPECT_TRUE(WaitUntil([&] { return manager->Coin == before + 3000; }));
     boards->Leaderboard(u"weekly"_s);
     boards->Leaderboard(u"daily"_s);
@@ -197,7 +197,7 @@ TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
     EXPECT_EQ(manager->Coin, before + 3000);
 }
 
-TEST_F(LeaderBoardTest, TheMakersCanCloseThem)
+TEST_F(LeaderBoardTest, TheServerCanCloseThem)
 {
     Preferences::SetInt(u"level"_s, 5);
     Start();
@@ -206,7 +206,7 @@ TEST_F(LeaderBoardTest, TheMakersCanCloseThem)
     EXPECT_FALSE(LeaderBoard::instance->boardItemsParent);
 }
 
-TEST_F(LeaderBoardTest, ARewardIsHisThoughTheGameEndsWhileItIsCollected)
+TEST_F(LeaderBoardTest, ARewardSurvivesAKillWhileItIsCollected)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
     Preferences::SetInt(u"level"_s, 5);
@@ -221,7 +221,7 @@ TEST_F(LeaderBoardTest, ARewardIsHisThoughTheGameEndsWhileItIsCollected)
     upload();
     Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC));
     server.Lose(u"collectReward"_s, Trouble::None);
-    server.Lose(u"collectReward"_s, Trouble::Stall); // the second board's
+    server.Lose(u"collectReward"_s, Trouble::Stall); // for the second board
     LeaderBoard::instance->StartLeaderboard();
     server.TakeAsked();
     QStringList asked;
@@ -238,7 +238,7 @@ TEST_F(LeaderBoardTest, ARewardIsHisThoughTheGameEndsWhileItIsCollected)
     }
 }
 
-TEST_F(LeaderBoardTest, ARowUnfoldsWhatItsPlayerHasWon)
+TEST_F(LeaderBoardTest, ARowExpandsToShowThePlayersCups)
 {
     Preferences::SetInt(u"level"_s, 5);
     Start();
@@ -255,7 +255,7 @@ TEST_F(LeaderBoardTest, ARowUnfoldsWhatItsPlayerHasWon)
     };
     EXPECT_TRUE(cards().empty());
     boards->GetProfile(3);
-    boards->GetProfile(5); // in place of the other
+    boards->GetProfile(5); // replaces the first one
     ASSERT_EQ(cards().size(), 1u);
     EXPECT_EQ(cards()[0]->achievements->number, 2);
     EXPECT_EQ(cards()[0]->backCard.value(), u"cardbacks/2"_s);

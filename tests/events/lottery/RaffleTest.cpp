@@ -18,7 +18,7 @@ using namespace Qt::StringLiterals;
 class RaffleTest : public MainSceneTest {
 protected:
     static inline const QDateTime week{ QDate(2026, 5, 14), QTime(9, 0),
-                                        Qt::UTC }; // of the race for the cups
+                                        Qt::UTC }; // while cups bring chances
     static constexpr char Uid[] = "cups_2941";
 
     void Begin()
@@ -42,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(RaffleTest, TheServerDrawsAmongThoseWhoHaveCome)
+TEST_F(RaffleTest, TheServerDrawsAWinnerAmongTheParticipants)
 {
     Clock::Set(week);
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
@@ -70,7 +70,7 @@ TEST_F(RaffleTest, TheServerDrawsAmongThoseWhoHaveCome)
     EXPECT_EQ(AnyJson(sara.Ask(u"getMessages"_s)).size(), 1);
 }
 
-TEST_F(RaffleTest, ACupLeadsIntoTheRaffle)
+TEST_F(RaffleTest, ACupGivesAChanceInTheRaffle)
 {
     Preferences::SetInt(u"level"_s, 4);
     Clock::Set(week);
@@ -79,7 +79,7 @@ TEST_F(RaffleTest, ACupLeadsIntoTheRaffle)
     const auto challenge = ChallengeManager::instance;
     ASSERT_TRUE(challenge->IsLotteryChallenge());
     VexaServices::Setting().useHttpRetry = false;
-    server.Say(u"action_challenge_progress"_s, 500); // it hears of the first step with the second
+    server.Say(u"action_challenge_progress"_s, 500); // the second step reports the first one again
     challenge->CheckChallengeWinConditions(u"exp"_s, 100);
     Pass(2);
     Settle();
@@ -92,7 +92,7 @@ TEST_F(RaffleTest, ACupLeadsIntoTheRaffle)
     ASSERT_EQ(challenge->challeng_level, 2);
     manager->Ticket = 100;
     server.Lose(u"action_challenge_progress"_s, Trouble::Drop);
-    for (const int left : { 100, 90 }) { // what the server has never answered is the same chance
+    for (const int left : { 100, 90 }) { // the second attempt completes the first one, which got no response
         challenge->BuyExtraLotteryChance(1);
         PopupManager::instance->OnSubmit(true);
         Settle();
@@ -120,7 +120,7 @@ TEST_F(RaffleTest, ACupLeadsIntoTheRaffle)
     EXPECT_EQ(raffle->playerInfo->honorCupsParent->Children().size(), 1u);
 }
 
-TEST_F(RaffleTest, ACupBringsOneChanceAlsoWhenTheGameEndsBeforeItIsHandedOver)
+TEST_F(RaffleTest, ACupGivesOneChanceThoughTheGameWasKilled)
 {
     Preferences::SetInt(u"level"_s, 4);
     Clock::Set(week);

@@ -17,12 +17,12 @@ protected:
         bank = PiggyBankManager::instance;
     }
 
-    // Two weeks begin here.
+    // A two-week period starts here.
     const QDateTime begin = QDateTime::fromSecsSinceEpoch(1480LL * 14 * 24 * 3600 + 3600, Qt::UTC);
     Ref<PiggyBankManager> bank;
 };
 
-TEST_F(PiggyBankTest, ItFillsAndIsBrokenOnce)
+TEST_F(PiggyBankTest, ItFillsUpAndOpensOnce)
 {
     Preferences::SetInt(u"level"_s, 10);
     Begin(begin);
@@ -33,7 +33,7 @@ TEST_F(PiggyBankTest, ItFillsAndIsBrokenOnce)
     bank->OpenPiggyBankPanel();
     EXPECT_EQ(bank->tickets, 0);
     Pass(4);
-    EXPECT_EQ(bank->tickets, 266); // it rose before the player's eyes
+    EXPECT_EQ(bank->tickets, 266); // counted up on screen
     EXPECT_TRUE(bank->marks.at(1)->current);
     EXPECT_EQ(bank->missing, 234);
     EXPECT_EQ(bank->CalculatePiggyTicket(2000, 20), 234) << "no more fits in";
@@ -52,13 +52,13 @@ TEST_F(PiggyBankTest, ItFillsAndIsBrokenOnce)
     EXPECT_TRUE(bank->open);
 }
 
-TEST_F(PiggyBankTest, NothingGoesOverToTheNext)
+TEST_F(PiggyBankTest, TheNextBankStartsEmpty)
 {
     Preferences::SetInt(u"level"_s, 10);
     Begin(begin);
     bank->AddTicketToBank(10000, 20);
     EXPECT_EQ(bank->CurrentPiggyBankTicket, bank->MaxPiggyBankTicket());
-    Begin(begin.addDays(11).addSecs(-3605)); // its last seconds
+    Begin(begin.addDays(11).addSecs(-3605)); // the last seconds of the bank
     bank->OpenPiggyBankPanel();
     Pass(7);
     EXPECT_FALSE(bank->open);
@@ -70,7 +70,7 @@ TEST_F(PiggyBankTest, NothingGoesOverToTheNext)
     EXPECT_FALSE(bank->open);
 }
 
-TEST_F(PiggyBankTest, WhatIsPaidLateLeavesTheNextOneAlone)
+TEST_F(PiggyBankTest, ALatePaymentDoesntAffectTheNextBank)
 {
     Preferences::SetInt(u"level"_s, 10);
     OpenUrl::opener = [](const QUrl &) { return false; };

@@ -35,7 +35,7 @@ TEST(TournamentTimeTest, ItRunsBetweenItsTwoTimes)
     EXPECT_EQ(TournamentManager::StateAt({}, at(2), at(4)), std::nullopt);
 }
 
-TEST(TournamentBoosterTest, ItsTimesAreSaidInWords)
+TEST(TournamentBoosterTest, ItsDurationsAreTexts)
 {
     const std::pair<float, QString> durations[] = { { 1.5f, u"1 Hours and 30 Minutes Booster"_s },
                                                     { 0.25f, u"15 Minutes Booster"_s },
@@ -71,7 +71,7 @@ protected:
         return int(AnyJson(player.Ask(u"getMessages"_s)).size());
     }
 
-    // At a table of a hundred coins. Tells the points that he has when he sees its result.
+    // Plays at a table for 100 coins. Returns the player's points when he sees the result.
     int PlayOnline(bool wins)
     {
         const auto leader = OnlineHokmHelper::Instance;
@@ -101,10 +101,10 @@ protected:
         return points;
     }
 
-    static inline const QDateTime begin{ QDate(2026, 5, 7), QTime(0, 0), Qt::UTC }; // of its week
+    static inline const QDateTime begin{ QDate(2026, 5, 7), QTime(0, 0), Qt::UTC }; // start of its week
 };
 
-TEST_F(TournamentTest, TheServerCountsWhatADeedCanBringAndPaysOnce)
+TEST_F(TournamentTest, TheServerLimitsPointsAndPaysOnce)
 {
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
     GoTo(0.3);
@@ -121,7 +121,7 @@ TEST_F(TournamentTest, TheServerCountsWhatADeedCanBringAndPaysOnce)
     Score(omid, 1200);
     auto board = Board(sara);
     ASSERT_EQ(board.at("board").size(), 2);
-    EXPECT_EQ(board.at("board")[0].at("score"), 50 + 1200 + 50); // the dearest table, and a pack of the shop
+    EXPECT_EQ(board.at("board")[0].at("score"), 50 + 1200 + 50); // 50 at most per game, and 1200 bought
     EXPECT_EQ(board.at("board")[1].at("score"), 30);
     EXPECT_EQ(board.at("pos"), 1);
     EXPECT_EQ(Letters(sara), 0);
@@ -136,7 +136,7 @@ TEST_F(TournamentTest, TheServerCountsWhatADeedCanBringAndPaysOnce)
     EXPECT_EQ(Letters(omid), 1);
 }
 
-TEST_F(TournamentTest, ALargePresentBringsAllThePointsThatItsGiverIsTold)
+TEST_F(TournamentTest, ALargeDonationBringsAllAnnouncedPoints)
 {
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
     GoTo(2);
@@ -150,7 +150,7 @@ TEST_F(TournamentTest, ALargePresentBringsAllThePointsThatItsGiverIsTold)
     EXPECT_EQ(Board(sara).at("board")[0].at("score"), 100);
 }
 
-TEST_F(TournamentTest, WhatComesBeforeTheServerHasToldOfItCountsAllTheSame)
+TEST_F(TournamentTest, PointsBeforeTheFirstResponseAreCounted)
 {
     const OtherPlayer sara(u"sara"_s);
     const auto score = [] {
@@ -181,7 +181,7 @@ TEST_F(TournamentTest, WhatComesBeforeTheServerHasToldOfItCountsAllTheSame)
     TakeLog();
 }
 
-TEST_F(TournamentTest, NobodyPlaysWithoutEnd)
+TEST_F(TournamentTest, ReportsOfPointsAreLimitedPerHour)
 {
     const OtherPlayer sara(u"sara"_s);
     GoTo(2);
@@ -193,7 +193,7 @@ TEST_F(TournamentTest, NobodyPlaysWithoutEnd)
     EXPECT_EQ(Score(sara, 1), QString());
 }
 
-TEST_F(TournamentTest, BoostersAddUpToWhatTheyAreWorth)
+TEST_F(TournamentTest, BoostersAddUp)
 {
     const OtherPlayer sara(u"sara"_s);
     GoTo(2);
@@ -215,12 +215,12 @@ TEST_F(TournamentTest, BoostersAddUpToWhatTheyAreWorth)
     EXPECT_EQ(shown.TournamentBooster.Multiplier, 2) << "others open his profile, and see it there";
 }
 
-TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
+TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
 {
     Preferences::SetInt(u"level"_s, 4);
     GoTo(0.4);
     Start();
-    Start(); // the first login only registers
+    Start(); // the first start only registers the player
     const auto tournament = TournamentManager::instance;
     const auto view = TournamentUIHelper::instance;
     const auto open = [&] {
@@ -232,7 +232,7 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     EXPECT_EQ(tournament->tournamentState, TournamentState::PreStart);
     EXPECT_TRUE(view->tournamentInfoPanelObj->ActiveSelf());
 
-    GoTo(0.51); // it begins by itself
+    GoTo(0.51); // it starts by itself
     Pass(2);
     Settle();
     EXPECT_TRUE(TournamentManager::isTournamentRunning());
@@ -254,11 +254,11 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     EXPECT_FALSE(view->leaderBoardPanelObj->ActiveSelf());
     EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong!"_s);
 
-    // What was paid comes by itself after a failure.
+    // After a failure, a paid booster arrives by itself.
     const auto boosters = TournamentBoosterManager::instance;
     EXPECT_TRUE(boosters->tournamentBoosterUIHelper->isOffered);
     Server::Due::AddAll(Mine().id, { { { "item", "tournament_booster" }, { "item_count", "24_1.5" } } });
-    server.Say(u"action_tournament_booster"_s, 401); // it doesn't know who asks
+    server.Say(u"action_tournament_booster"_s, 401); // the session isn't accepted
     ShopManager::instance->ShopGiveItems(u"booster_24"_s, 29000, u"paid"_s, ItemType::TournamentBooster,
                                          nullptr);
     Settle();

@@ -20,7 +20,7 @@ protected:
         Preferences::SetInt(u"level"_s, 2);
         Clock::Set(now);
         if (PlayerData::OwnId().isEmpty())
-            Start(); // the first login only registers
+            Start(); // the first start only registers the player
         Start();
         spins = SpinManager::instance;
         wheel = UISpin::instance;
@@ -31,7 +31,7 @@ protected:
     Ref<UISpin> wheel;
 };
 
-TEST_F(WheelTest, ItTurnsOnceADayToWhatIsWon)
+TEST_F(WheelTest, OneFreeSpinADayStopsAtThePrize)
 {
     Begin(begin);
     ASSERT_TRUE(spins->open);
@@ -42,7 +42,7 @@ TEST_F(WheelTest, ItTurnsOnceADayToWhatIsWon)
     wheel->Spin();
     wheel->Spin();
     wheel->Leave();
-    EXPECT_TRUE(wheel->panel->ActiveSelf()); // nobody leaves a turning wheel
+    EXPECT_TRUE(wheel->panel->ActiveSelf()); // a turning wheel can't be left
     Pass(6);
     EXPECT_EQ(manager->Lucky, lucky + (wheel->Winner().giftType == GiftType::Lucky ? 3 : 0));
     EXPECT_EQ(int(wheel->turn) % 45, 0);
@@ -56,7 +56,7 @@ TEST_F(WheelTest, ItTurnsOnceADayToWhatIsWon)
     EXPECT_TRUE(spins->open);
 }
 
-TEST_F(WheelTest, AGoldenTurnIsNeverLost)
+TEST_F(WheelTest, AGoldenSpinIsNeverLost)
 {
     Begin(begin);
     const auto table = UIManager::instance->table;
@@ -67,22 +67,22 @@ TEST_F(WheelTest, AGoldenTurnIsNeverLost)
     table->SetActive(false);
     Pass(3);
     EXPECT_TRUE(wheel->isTurning);
-    Begin(begin.addSecs(60)); // the game was ended meanwhile
+    Begin(begin.addSecs(60)); // the game was killed meanwhile
     wheel->OpenSpin();
     EXPECT_TRUE(wheel->isGolden);
     wheel->Spin();
     Pass(6);
     EXPECT_EQ(spins->GoldenSpins, 0);
-    EXPECT_TRUE(spins->open); // today's own turn is still there
+    EXPECT_TRUE(spins->open); // the free daily spin is still there
     Settle();
     EXPECT_EQ(TextOf(AnyJson(Mine().save), "golden_spins"), u"0"_s) << "on no other device either";
 }
 
-TEST_F(WheelTest, ItsGiftsComeAsOftenAsItsTableSays)
+TEST_F(WheelTest, PrizesHaveTheirConfiguredChances)
 {
     Begin(begin);
     constexpr int Turns = 10000;
-    std::map<int, int> won; // by what it brings
+    std::map<int, int> won; // by amount
     float all = 0;
     for (const SpinGifInfo &gift : spins->giftInfo)
         all += float(gift.chance);
@@ -98,7 +98,7 @@ TEST_F(WheelTest, ItsGiftsComeAsOftenAsItsTableSays)
             << NameOf(gift.giftType).toStdString();
 }
 
-TEST_F(WheelTest, NeitherTheTurnNorTheGiftIsLostWhenTheGameDies)
+TEST_F(WheelTest, AKillLosesNeitherTheSpinNorThePrize)
 {
     Begin(begin);
     spins->giftInfo = { { GiftType::Ticket, 10, 100 } };
@@ -106,7 +106,7 @@ TEST_F(WheelTest, NeitherTheTurnNorTheGiftIsLostWhenTheGameDies)
     wheel->Spin();
     Pass(2);
     const SpinGifInfo seen = wheel->Winner();
-    Begin(begin.addSecs(60)); // while it turned
+    Begin(begin.addSecs(60)); // killed while the wheel turned
     ASSERT_TRUE(spins->open);
     spins->giftInfo = { { GiftType::Avatar, 3, 100 } };
     wheel->OpenSpin();
@@ -115,17 +115,17 @@ TEST_F(WheelTest, NeitherTheTurnNorTheGiftIsLostWhenTheGameDies)
     wheel->Spin();
     while (wheel->isTurning)
         Step();
-    // Under the pointer lies what he has got.
+    // The pointer shows the prize that he won.
     const int field = int(1440 - wheel->turn) / 45;
     const int shown = wheel->fields.at(field)->value->Text().toInt();
     EXPECT_EQ(shown, wheel->Winner().giftAmount);
     Settle();
-    Begin(begin.addSecs(120)); // before he has seen it
+    Begin(begin.addSecs(120)); // killed before he has seen it
     EXPECT_EQ(manager->Ticket + manager->Lucky, before + shown);
     EXPECT_FALSE(spins->open);
 }
 
-TEST_F(WheelTest, ATurnThatTheServerHasntHeardOfIsUsedUpAllTheSame)
+TEST_F(WheelTest, ASpinCountsEvenIfTheServerMissedIt)
 {
     Begin(begin);
     spins->giftInfo = { { GiftType::Spin, 1, 100 } };
@@ -143,7 +143,7 @@ TEST_F(WheelTest, ATurnThatTheServerHasntHeardOfIsUsedUpAllTheSame)
     TakeLog();
 }
 
-TEST_F(WheelTest, NobodyWinsWhatHeHas)
+TEST_F(WheelTest, OwnedItemsArentWonAgain)
 {
     constexpr int Portrait = 30;
     Begin(begin);
@@ -151,16 +151,16 @@ TEST_F(WheelTest, NobodyWinsWhatHeHas)
     wheel->OpenSpin();
     EXPECT_EQ(wheel->Winner().giftType, GiftType::Avatar);
     wheel->Leave();
-    ShopManager::instance->Give(ShopItemType::Avatar, Portrait); // before he turns it
+    ShopManager::instance->Give(ShopItemType::Avatar, Portrait); // before the spin
     wheel->OpenSpin();
     EXPECT_EQ(wheel->Winner().giftType, GiftType::Lucky);
 }
 
-TEST_F(WheelTest, AWholeFilmBringsAnotherTurn)
+TEST_F(WheelTest, AnAdBringsAnotherSpin)
 {
     ScriptedNetwork::Open();
     Begin(begin);
-    spins->giftInfo = { { GiftType::Avatar, 20, 100 } }; // which isn't offered once more
+    spins->giftInfo = { { GiftType::Avatar, 20, 100 } }; // no ad offers the same portrait again
     wheel->OpenSpin();
     wheel->Spin();
     Pass(6);
@@ -184,7 +184,7 @@ TEST_F(WheelTest, AWholeFilmBringsAnotherTurn)
     ScriptedNetwork::Close();
 }
 
-TEST_F(WheelTest, TheGoldenOneShowsWhatItHoldsBeforeItIsPaidFor)
+TEST_F(WheelTest, TheGoldenWheelShowsItsPrizesBeforeThePayment)
 {
     Begin(begin);
     manager->Level = 6;
@@ -194,14 +194,14 @@ TEST_F(WheelTest, TheGoldenOneShowsWhatItHoldsBeforeItIsPaidFor)
     wheel->LookAtGolden();
     EXPECT_TRUE(wheel->isGolden);
     EXPECT_FALSE(wheel->canTurn);
-    wheel->Leave(); // back to his own turn
+    wheel->Leave(); // back to the free spin
     EXPECT_FALSE(wheel->isGolden);
     ASSERT_TRUE(wheel->canTurn);
     wheel->Spin();
     Pass(6);
     GiftPanelUIHelper::instance->Close();
     Pass(1);
-    wheel->Leave(); // past the golden one
+    wheel->Leave(); // shows the golden wheel as an offer
     ASSERT_TRUE(wheel->isOffer);
     const SpinGifInfo seen = wheel->Winner();
     wheel->DoSpinGold();
@@ -215,7 +215,7 @@ TEST_F(WheelTest, TheGoldenOneShowsWhatItHoldsBeforeItIsPaidFor)
     EXPECT_FALSE(wheel->panel->ActiveSelf());
 }
 
-TEST_F(WheelTest, WhoLeavesTheGameOpenFindsTomorrowsTurn)
+TEST_F(WheelTest, AGameLeftOpenOffersTheNextDaysSpin)
 {
     Begin(begin);
     spins->giftInfo = { { GiftType::Lucky, 3, 100 } };

@@ -22,7 +22,7 @@ protected:
     const OtherPlayer sara{ u"sara"_s };
 };
 
-TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
+TEST_F(NewsCommentsTest, NewsShowTheNumberOfComments)
 {
     Start();
     const int news = AnyJson(Ask(u"get"_s, -1))["contents"][0]["contents"][0]["id"];
@@ -38,7 +38,7 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     ASSERT_EQ(thread->Listed().size(), 1u);
     EXPECT_EQ(thread->Listed().at(0).CommentData.Message, u"Good\n\nnews"_s) << "others have room, too";
     thread->newComment = u"Indeed"_s;
-    server.Lose(u"vexa_cinema_action"_s, Trouble::Drop); // he sends it again, and it stands there once
+    server.Lose(u"vexa_cinema_action"_s, Trouble::Drop); // he sends it again, and it appears once
     for (const char *left : { "Indeed", "" }) {
         thread->OnClickSendNewComment();
         PopupManager::instance->OnSubmit(true);
@@ -59,7 +59,7 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     };
     server.Lose(u"vexa_cinema_action"_s, Trouble::Drop);
     thank();
-    thread->OpenReplyPanel(thread->Listed().back()); // somebody else
+    thread->OpenReplyPanel(thread->Listed().back()); // a comment of another player
     thank();
     EXPECT_EQ(thread->Listed().size(), 4u);
 
@@ -74,7 +74,7 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     EXPECT_EQ(ui->errorText->en.value(), u"That's a lot at once. Try again later"_s);
 }
 
-TEST_F(NewsCommentsTest, NobodyHidesWhatOthersSayBelowCountlessComments)
+TEST_F(NewsCommentsTest, FloodingCantHideTheCommentsOfOthers)
 {
     const int news = AnyJson(Ask(u"get"_s, -1))["contents"][0]["contents"][0]["id"];
     const auto written = [&](int comments) {
@@ -87,7 +87,7 @@ TEST_F(NewsCommentsTest, NobodyHidesWhatOthersSayBelowCountlessComments)
     EXPECT_EQ(written(1), 31);
 }
 
-TEST_F(NewsCommentsTest, WhatComesLateDoesntStandBelowOtherNews)
+TEST_F(NewsCommentsTest, LateCommentsDontAppearBelowOtherNews)
 {
     Start();
     const auto all = AnyJson(Ask(u"get"_s, -1))["contents"][0]["contents"];

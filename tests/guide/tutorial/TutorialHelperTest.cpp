@@ -37,7 +37,7 @@ TEST_F(TutorialHelperTest, ASubscriptionIsOfferedOnce)
     EXPECT_EQ(begun, 2);
 }
 
-TEST_F(TutorialHelperTest, ClansOpenWithAGift)
+TEST_F(TutorialHelperTest, ClansAreUnlockedWithAGift)
 {
     Start();
     const auto steps = TutorialHelper::Instance->steps;
@@ -55,8 +55,8 @@ TEST_F(TutorialHelperTest, ClansOpenWithAGift)
     EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 3);
 }
 
-// The level comes with what the game owed when it was closed.
-TEST_F(TutorialHelperTest, ClansOpenAlsoAtTheStart)
+// The start adds experience that was owed, so the level is reached early.
+TEST_F(TutorialHelperTest, ClansAreUnlockedAtTheStartToo)
 {
     Preferences::SetInt(u"level"_s, 19);
     Preferences::SetInt(u"currentexp"_s, ExpManager::LevelAt(19).maxValue - 1);
@@ -64,11 +64,11 @@ TEST_F(TutorialHelperTest, ClansOpenAlsoAtTheStart)
     Start();
     EXPECT_TRUE(WaitUntil([this] { return manager->Level == 20; }));
     EXPECT_TRUE(VipManager::VIP());
-    Start(); // he has closed it again, before they were shown to him
+    Start(); // he had closed the game before they were shown
     Pass(2);
-    ui->OpenPanel(ui->mainMenu); // from the day's gift
+    ui->OpenPanel(ui->mainMenu); // closes the daily gift
     Pass(5);
-    GiftPanelUIHelper::instance->Close(); // the level's
+    GiftPanelUIHelper::instance->Close(); // closes the level's gift
     Pass(1);
     EXPECT_TRUE(TutorialHelper::Instance->steps.at(TutorialHelper::Clans)->ActiveSelf());
 }
@@ -90,7 +90,7 @@ TEST_F(TutorialHelperTest, ClansWaitForTheGiftsOfTheLevel)
     EXPECT_TRUE(clans->ActiveSelf());
 }
 
-// Once, after his first game.
+// Asked once, after the first game.
 TEST_F(TutorialHelperTest, AGuestIsAskedForAName)
 {
     Start();

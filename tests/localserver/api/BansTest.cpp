@@ -19,14 +19,14 @@ protected:
 
     void SitDown()
     {
-        Scenes::Stage().FindAll<OnlineEventManager>().at(0)->SetActive(false); // it isn't a room for a game
+        Scenes::Stage().FindAll<OnlineEventManager>().at(0)->SetActive(false); // this room has no game
         VexaNetworkRealTime::Connect(Mine().id, {}, [](const QString &why) { FAIL() << why.toStdString(); });
         ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
         VexaNetworkRealTime::CreateRoom(u"hokm"_s, {});
         ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     }
 
-    // He may do so.
+    // Allowed for an administrator.
     std::string BanMyself(const QString &reason = u"bad"_s)
     {
         const Ended ended = Wait([&](const auto &onDone, const auto &onError) {
@@ -36,7 +36,7 @@ protected:
     }
 };
 
-TEST_F(BansTest, WhoIsBannedLosesHisPlaceAtTheTable)
+TEST_F(BansTest, ABannedPlayerLosesHisSeat)
 {
     SitDown();
     EXPECT_EQ(BanMyself(), "done ");
@@ -44,14 +44,14 @@ TEST_F(BansTest, WhoIsBannedLosesHisPlaceAtTheTable)
     EXPECT_TRUE(BanMyself().starts_with("failed {\"ban_type\""));
 }
 
-TEST_F(BansTest, WhoHasDeletedHisAccountSitsThereNoMore)
+TEST_F(BansTest, DeletingTheAccountFreesTheSeat)
 {
     SitDown();
     Wait([](const auto &onDone, const auto &onError) { Social::DeleteAccount(onDone, onError); });
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
 }
 
-TEST_F(BansTest, WhoMayNotPlayOnlineIsKeptFromTheRoomsAlone)
+TEST_F(BansTest, AnOnlineBanAppliesOnlyToRooms)
 {
     Scenes::Stage().FindAll<OnlineEventManager>().at(0)->SetActive(false);
     VexaNetworkRealTime::Connect(Mine().id, {}, [](const QString &why) { FAIL() << why.toStdString(); });
@@ -69,7 +69,7 @@ TEST_F(BansTest, WhoMayNotPlayOnlineIsKeptFromTheRoomsAlone)
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
 }
 
-TEST_F(BansTest, NothingIsKeptWhenAListenerRefuses)
+TEST_F(BansTest, ARefusingListenerRollsEverythingBack)
 {
     const Server::Hears<Server::PlayerBanned> refuses(
         [](const Server::PlayerBanned &) { throw Server::Refusal(409, u"not him"_s); });

@@ -22,7 +22,7 @@ protected:
     int last = 0;
 };
 
-TEST_F(PushesTest, ComeAgainUntilTheyAreConfirmed)
+TEST_F(PushesTest, AreRepeatedUntilTheyAreConfirmed)
 {
     Start();
     const auto push = [](const QString &title, const QString &player) {

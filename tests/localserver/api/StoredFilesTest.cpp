@@ -62,7 +62,7 @@ protected:
     }
 };
 
-TEST_F(StoredFilesTest, AnotherPlayerFetchesAStoredFileWhileItsLinkAndItsLifeLast)
+TEST_F(StoredFilesTest, OthersCanDownloadAFileUntilItOrItsLinkExpires)
 {
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
     const QString hers = TextOf(ResultOf(Register(sara.id, u"sara"_s)));
@@ -76,7 +76,7 @@ TEST_F(StoredFilesTest, AnotherPlayerFetchesAStoredFileWhileItsLinkAndItsLifeLas
     const QString url = TextOf(ResultOf(Link(his, id)), "url");
     EXPECT_EQ(Send(url, {}).body, sound);
     EXPECT_EQ(Found(hers), 1);
-    EXPECT_EQ(Found(his), 0); // nobody lists what others have said
+    EXPECT_EQ(Found(his), 0); // players can't list recordings of others
 
     Clock::Set(Clock::Now().addSecs(61));
     EXPECT_EQ(Send(url, {}).status, 404);
@@ -85,7 +85,7 @@ TEST_F(StoredFilesTest, AnotherPlayerFetchesAStoredFileWhileItsLinkAndItsLifeLas
     EXPECT_EQ(Link(his, id).status, 404);
 }
 
-TEST_F(StoredFilesTest, RefusesStrangersAndFilesThatAreTooLarge)
+TEST_F(StoredFilesTest, RefusesUnknownDevicesAndLargeFiles)
 {
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
     EXPECT_EQ(Register(sara.id, u"omid"_s).status, 401);

@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
 using enum OutgoingPacketActions;
 
-// Clients that say whatever they like.
+// Clients that can send anything.
 class ChatsTest : public ServerTest {
 protected:
     ChatsTest()
@@ -50,7 +50,7 @@ protected:
         return heard ? *heard : ChannelMessage();
     }
 
-    // Everything that was asked before has been answered.
+    // Waits until all earlier requests have been handled.
     void Settled(SessionPlayer &player)
     {
         const size_t before = player.All<CountSubscribersResponse>(CountChannelSubscribers).size();
@@ -66,7 +66,7 @@ protected:
     SessionPlayer sara{ ConnectionProtocol::WebSocket, port, saraAccount.id };
 };
 
-TEST_F(ChatsTest, TheServerSaysWhoHasWritten)
+TEST_F(ChatsTest, TheServerSetsTheSender)
 {
     const ChannelMessage heard = Say(sara, u"hello"_s);
     EXPECT_EQ(heard.SenderId, saraAccount.id);
@@ -74,7 +74,7 @@ TEST_F(ChatsTest, TheServerSaysWhoHasWritten)
     EXPECT_FALSE(heard.CreateAt.isEmpty());
 }
 
-TEST_F(ChatsTest, OnlyTheWriterAndAdministratorsRemoveAMessage)
+TEST_F(ChatsTest, OnlyTheAuthorAndAdministratorsRemoveAMessage)
 {
     const ChannelMessage first = Say(sara, u"one"_s), second = Say(sara, u"two"_s);
     Ask(ali, RemoveChannelMessage, RemoveChannelMessageRequest{ u"Global"_s, first.MessageId });
@@ -96,7 +96,7 @@ TEST_F(ChatsTest, OnlyTheWriterAndAdministratorsRemoveAMessage)
     EXPECT_EQ(ali.All<RemoveChannelMessageResponse>(RemoveChannelMessage).size(), 2u);
 }
 
-TEST_F(ChatsTest, WhoIsMutedIsNotHeard)
+TEST_F(ChatsTest, AMutedPlayersMessagesAreDropped)
 {
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
@@ -116,7 +116,7 @@ TEST_F(ChatsTest, WhoIsMutedIsNotHeard)
     }
 }
 
-TEST_F(ChatsTest, AClosedChatIsClosedForWhoComesLater)
+TEST_F(ChatsTest, AClosedChatIsClosedForNewArrivals)
 {
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
@@ -129,7 +129,7 @@ TEST_F(ChatsTest, AClosedChatIsClosedForWhoComesLater)
     }
 }
 
-TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
+TEST_F(ChatsTest, HistoryContainsTheLatestMessagesUntilTheyExpire)
 {
     for (const QString &text : { u"1"_s, u"2"_s, u"3"_s })
         Say(sara, text);
@@ -150,7 +150,7 @@ TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
     EXPECT_EQ(history(), u""_s);
 }
 
-TEST_F(ChatsTest, NobodyHidesWhatOthersSaidBehindALongMessage)
+TEST_F(ChatsTest, LongMessagesDontHideThoseOfOthers)
 {
     Say(ali, u"hello"_s);
     const std::map<QString, QString> padding{ { u"x"_s, QString(31'000, u'۴') } };
@@ -186,7 +186,7 @@ TEST_F(ChatsTest, OnlyFriendsAndAdministratorsWriteInPrivate)
     EXPECT_EQ(heard(), 2u);
 }
 
-TEST_F(ChatsTest, NobodySpeaksForTheGameItself)
+TEST_F(ChatsTest, MessagesOfTheGameCantBeForged)
 {
     const Nullable<std::map<QString, QString>> forged =
         std::map<QString, QString>{ { u"NickName"_s, u"Tavirel"_s },
@@ -205,7 +205,7 @@ TEST_F(ChatsTest, NobodySpeaksForTheGameItself)
     EXPECT_EQ(ali.Last<ChannelMessage>(UpdateChannelMessage)->Properties->size(), 2u);
 }
 
-TEST_F(ChatsTest, WhoHasLeftAChannelHearsItNoLonger)
+TEST_F(ChatsTest, AfterLeavingAChannelNoMessagesArrive)
 {
     Server::Tell(Server::ChannelLeft{ u"Global"_s, saraAccount.id });
     Say(ali, u"between us"_s);
@@ -213,8 +213,8 @@ TEST_F(ChatsTest, WhoHasLeftAChannelHearsItNoLonger)
     EXPECT_TRUE(sara.All<ChannelMessage>(PublishMessage).empty());
 }
 
-// Neither messages nor questions without end.
-TEST_F(ChatsTest, AFloodEndsAtTheServer)
+// Limits both messages and requests.
+TEST_F(ChatsTest, TheServerLimitsFloods)
 {
     for (int i = 0; i < 300; ++i)
         Ask(sara, PublishMessage, ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"spam"_s });
@@ -225,7 +225,7 @@ TEST_F(ChatsTest, AFloodEndsAtTheServer)
     EXPECT_EQ(heard(), 31u);
 }
 
-TEST_F(ChatsTest, ABlockedPlayersWordsReachNobody)
+TEST_F(ChatsTest, ABlockedPlayersMessagesArentDelivered)
 {
     BeFriends();
     const PrivateMessage hey{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Ttl = 5 };
@@ -237,7 +237,7 @@ TEST_F(ChatsTest, ABlockedPlayersWordsReachNobody)
     Settled(ali);
     Settled(sara);
     EXPECT_EQ(ali.All<PrivateMessage>(SendPrivateMessage).size(), 2u);
-    EXPECT_NE(ali.Last<PrivateMessage>(SendPrivateMessage)->MessageId, u""_s); // which he tells it apart by
+    EXPECT_NE(ali.Last<PrivateMessage>(SendPrivateMessage)->MessageId, u""_s); // he needs the id to edit it
     EXPECT_EQ(sara.All<PrivateMessage>(SendPrivateMessage).size(), 1u);
     EXPECT_EQ(sara.All<PrivateMessage>(UpdatePrivateMessage).size(), 0u);
 }

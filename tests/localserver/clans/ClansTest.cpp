@@ -12,7 +12,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-// A player who acts in his clan.
+// A player with requests for his clan.
 struct Player : OtherPlayer {
     using OtherPlayer::OtherPlayer;
 
@@ -51,7 +51,7 @@ class ClansServerTest : public ServerTest {};
 
 }
 
-TEST_F(ClansServerTest, EachMayDoWhatHisRoleAllows)
+TEST_F(ClansServerTest, RolesDecideWhatMembersMayDo)
 {
     const Player sara(u"sara"_s), ali(u"ali"_s), mina(u"mina"_s), stranger(u"reza"_s);
     sara.Found(u"Nightingales"_s);
@@ -71,12 +71,12 @@ TEST_F(ClansServerTest, EachMayDoWhatHisRoleAllows)
     EXPECT_EQ(TextOf(mina.Own(), "bio"), u"we sing"_s);
     EXPECT_EQ(ali.To(u"remove_member"_s, sara), u"not allowed"_s);
     EXPECT_EQ(ali.To(u"remove_member"_s, mina), u"leave clan"_s);
-    EXPECT_EQ(mina.Do(u"donate"_s, { { u"donate"_s, u"10"_s } }), u"no clan"_s); // she acts on
+    EXPECT_EQ(mina.Do(u"donate"_s, { { u"donate"_s, u"10"_s } }), u"no clan"_s); // she was removed
     EXPECT_EQ(sara.To(u"remove_member"_s, sara), u"leave clan"_s);
     EXPECT_TRUE(ali.Own().at("members_data").at(0).at("is_creator"));
 }
 
-TEST_F(ClansServerTest, AChangedGameGainsNothing)
+TEST_F(ClansServerTest, AModifiedGameGainsNothing)
 {
     const Player sara(u"sara"_s), ali(u"ali"_s), reza(u"reza"_s);
     sara.Found(QString(100'000, u'n'));
@@ -111,7 +111,7 @@ TEST_F(ClansServerTest, AChangedGameGainsNothing)
     EXPECT_EQ(TextOf(reza.Own(), "bio"), QString());
 }
 
-TEST_F(ClansServerTest, GiftsRaiseTheLevelAndFillStones)
+TEST_F(ClansServerTest, DonationsRaiseTheLevelAndFillStones)
 {
     const Player sara(u"sara"_s), ali(u"ali"_s);
     sara.Found(u"Nightingales"_s);
@@ -132,7 +132,7 @@ TEST_F(ClansServerTest, GiftsRaiseTheLevelAndFillStones)
               Clock::Now().toSecsSinceEpoch());
 }
 
-TEST_F(ClansServerTest, ASeasonIsFoughtAndItsPrizeSharedToTheLastCoin)
+TEST_F(ClansServerTest, ASeasonIsFoughtAndItsWholePrizeShared)
 {
     const Player sara(u"sara"_s), ali(u"ali"_s), reza(u"reza"_s), mina(u"mina"_s);
     sara.Found(u"Nightingales"_s);
@@ -149,27 +149,27 @@ TEST_F(ClansServerTest, ASeasonIsFoughtAndItsPrizeSharedToTheLastCoin)
     EXPECT_EQ(mina.Do(u"create"_s, { { u"clan_name"_s, u"Late"_s }, { u"flag_index"_s, u"0"_s } }),
               u"create close"_s);
     Server::Database::Run("UPDATE clans SET level = 7");
-    Fight(ali, reza, 3, 0); // he may not fight yet
+    Fight(ali, reza, 3, 0); // he isn't a fighter yet
     EXPECT_EQ(sara.Own().at("score"), 0);
     EXPECT_EQ(sara.To(u"dueller"_s, ali), u"dueller"_s);
     EXPECT_EQ(ali.Do(u"check_limit"_s), u"ok"_s);
     Fight(ali, reza, 3, 1);
     EXPECT_GT(sara.Own().at("score"), 0);
-    Server::Database::Run("UPDATE clans SET wars = 7"); // as many a day as its level
+    Server::Database::Run("UPDATE clans SET wars = 7"); // the number allowed per day at this level
     EXPECT_EQ(ali.Do(u"check_limit"_s), u"limit"_s);
     const QDateTime noon = Clock::Now();
-    Clock::Set(noon.addSecs(12 * 3600)); // a day ends at Tehran's midnight
+    Clock::Set(noon.addSecs(12 * 3600)); // the day ends at midnight in Tehran
     EXPECT_EQ(ali.Do(u"check_limit"_s), u"ok"_s);
     Clock::Set(noon);
     const Json score = sara.Own().at("score");
-    Fight(ali, reza, 3, 0); // he fights all the same
+    Fight(ali, reza, 3, 0); // wars beyond the limit don't count
     EXPECT_EQ(sara.Own().at("score"), score);
     EXPECT_EQ(AnyJson(sara.To(u"season_report"_s, ali)).at("win_count"), 1);
 
     Server::Database::Run("UPDATE clans SET wars = 0");
     Server::Database::Run("INSERT INTO clan_stones VALUES (?, 4, 1, 0, ?)",
                           TextOf(sara.Own(), "clan_id").toInt(), Clock::Now().toSecsSinceEpoch() + 60);
-    Fight(ali, reza, 0, 3); // their shelter leaves them all they have
+    Fight(ali, reza, 0, 3); // their shelter protects the score
     EXPECT_EQ(sara.Own().at("score"), score);
     EXPECT_EQ(AnyJson(sara.To(u"season_report"_s, ali)).at("results").at(0), "Mercy");
 

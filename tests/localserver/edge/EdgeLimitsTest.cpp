@@ -19,7 +19,7 @@
 
 using namespace VNRPlexoConnection;
 
-// Clients that mean no good, or know no better.
+// Malicious and broken clients.
 class EdgeLimitsTest : public testing::Test {
 protected:
     ~EdgeLimitsTest() override
@@ -43,7 +43,7 @@ protected:
         return holds();
     }
 
-    // Sends bytes as they are.
+    // Sends raw bytes.
     QTcpSocket &Connect(ConnectionProtocol protocol, const QByteArray &bytes = {})
     {
         QTcpSocket &socket = sockets.emplace_back();
@@ -57,7 +57,7 @@ protected:
         return int(std::ranges::count(sockets, QAbstractSocket::ConnectedState, &QTcpSocket::state));
     }
 
-    // A player who says who he is.
+    // A player who has identified himself.
     struct Player {
         Player(Server &server, const QString &id)
         {
@@ -86,7 +86,7 @@ protected:
     std::deque<QTcpSocket> sockets;
 };
 
-TEST_F(EdgeLimitsTest, ConnectionsThatSayNothingKeepNobodyOut)
+TEST_F(EdgeLimitsTest, SilentConnectionsDontBlockOthers)
 {
     for (int i = 0; i < 100; ++i)
         Connect(ConnectionProtocol::WebSocketSecure);
@@ -95,7 +95,7 @@ TEST_F(EdgeLimitsTest, ConnectionsThatSayNothingKeepNobodyOut)
     EXPECT_TRUE(Until([&] { return server.Has("ali"); }));
 }
 
-TEST_F(EdgeLimitsTest, WhoSaysTooMuchIsNotHeardForTheRestOfTheSecond)
+TEST_F(EdgeLimitsTest, TooManyMessagesAreIgnoredForTheRestOfTheSecond)
 {
     Player ali(server, "ali");
     ASSERT_TRUE(Until([&] { return server.Has("ali"); }));
@@ -113,7 +113,7 @@ TEST_F(EdgeLimitsTest, WhoSaysTooMuchIsNotHeardForTheRestOfTheSecond)
     EXPECT_TRUE(Until([&] { return server.handled > before; }));
 }
 
-TEST_F(EdgeLimitsTest, NonsenseEndsALinkSoon)
+TEST_F(EdgeLimitsTest, InvalidDataEndsAConnection)
 {
     TcpPatience = 200;
     const QByteArray upgrade =
@@ -132,7 +132,7 @@ TEST_F(EdgeLimitsTest, NonsenseEndsALinkSoon)
     }
 }
 
-TEST_F(EdgeLimitsTest, MessagesThatNeverEndTakeOnlySoMuchMemory)
+TEST_F(EdgeLimitsTest, EndlessMessagesUseLimitedMemory)
 {
     const QByteArray most = FrameReader::Frame(QByteArray(250000, 'x')).chopped(1);
     for (int i = 0; i < 150; ++i)
@@ -146,7 +146,7 @@ TEST_F(EdgeLimitsTest, MessagesThatNeverEndTakeOnlySoMuchMemory)
     EXPECT_TRUE(Until([&] { return server.Has("ali"); })) << "others go on";
 }
 
-TEST(UdpLinkTest, KnowsTheEnvelopeWhateverItBeginsWith)
+TEST(UdpLinkTest, RecognisesEncryptedPacketsWithAnyFirstBytes)
 {
     struct Link : UdpLink {
         void Write(const QByteArray &, SendType) override {}
@@ -158,7 +158,7 @@ TEST(UdpLinkTest, KnowsTheEnvelopeWhateverItBeginsWith)
     const QByteArray greeting =
         ToMessagePack(VexaNetworkOutgoingPacket{ .Action = OutgoingPacketActions::ConnectWithRemoteConfig });
     QByteArray packed = PacketUtil().CreatePacket(greeting);
-    packed[0] = '\x80'; // as a record without any field does
+    packed[0] = '\x80'; // also the first byte of a record without fields
     for (const QByteArray &first : { greeting, packed }) {
         Link link;
         QByteArray heard;
@@ -168,7 +168,7 @@ TEST(UdpLinkTest, KnowsTheEnvelopeWhateverItBeginsWith)
     }
 }
 
-TEST_F(EdgeLimitsTest, APlayerIsThereOnce)
+TEST_F(EdgeLimitsTest, APlayerIsConnectedOnce)
 {
     const Player older(server, "ali");
     ASSERT_TRUE(Until([&] { return server.Has("ali"); }));

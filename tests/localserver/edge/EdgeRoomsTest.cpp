@@ -31,7 +31,7 @@ protected:
         rooms.Handle(player, RequestHandlers::HandleAction(action, request));
     }
 
-    // What a player was told since the last request. Null when it was something else or nothing.
+    // What a player received since the last request, or null if there was nothing or something else.
     template <class Record>
     Nullable<Record> Told(const QString &player, OutgoingPacketActions action)
     {
@@ -45,7 +45,7 @@ protected:
         return Told<CreateRoomResponsePacket>(player, CreateRoom)->Id;
     }
 
-    // 0, or the code of the refusal.
+    // Returns 0 or the refusal's code.
     int Join(const QString &player, const QString &room, const QString &password = {})
     {
         Ask(player, JoinRoom, JoinRoomRequestPacket{ room, password });
@@ -71,7 +71,7 @@ TEST_F(EdgeRoomsTest, TheRoomServerIsMasterOfItsRoomAndTakesNoSeat)
     EXPECT_EQ(room->Players->at("ali")->JoinOrder, 1);
 }
 
-TEST_F(EdgeRoomsTest, ADoorCanBeClosedFullOrLocked)
+TEST_F(EdgeRoomsTest, RoomsCanBeClosedFullOrLocked)
 {
     const QString room = Create("ali", { .MaxPlayer = 2, .Password = "w" });
     EXPECT_EQ(Join("sara", "nowhere"), RoomRefusal::Over);
@@ -113,7 +113,7 @@ TEST_F(EdgeRoomsTest, FindsRoomsByTheirProperties)
     EXPECT_EQ(Told<FindRoomsResponsePacket>("omid", FindRooms)->RoomInfos->size(), 1);
 }
 
-TEST_F(EdgeRoomsTest, DataAndCallsReachThoseTheyAreFor)
+TEST_F(EdgeRoomsTest, DataAndCallsReachTheirReceivers)
 {
     const QString room = Create("ali", { .MaxPlayer = 4 });
     Join("sara", room);
@@ -145,7 +145,7 @@ TEST_F(EdgeRoomsTest, DataAndCallsReachThoseTheyAreFor)
     EXPECT_EQ(hearers(RoomRpc), "");
 }
 
-TEST_F(EdgeRoomsTest, PlacesAndRoomsAreKeptForTheirTime)
+TEST_F(EdgeRoomsTest, PlacesAndRoomsExpire)
 {
     const QString room = Create("ali", { .MaxPlayer = 2, .PlayersTtl = 60, .EmptyRoomTtl = 20 });
     Join("sara", room);
@@ -156,7 +156,7 @@ TEST_F(EdgeRoomsTest, PlacesAndRoomsAreKeptForTheirTime)
     Wait(61);
     EXPECT_FALSE(rooms.Return("sara"));
 
-    // Who has left for a while, or starts anew, has to join again.
+    // After leaving for a while or restarting the game, players have to join again.
     Join("sara", room);
     Ask("sara", LeaveRoom, LeaveRoomRequestPacket{ .RoomId = room, .BecomeInactive = true });
     EXPECT_FALSE(rooms.Return("sara"));
@@ -173,7 +173,7 @@ TEST_F(EdgeRoomsTest, PlacesAndRoomsAreKeptForTheirTime)
     EXPECT_EQ(Join("ali", room), RoomRefusal::Over);
 }
 
-TEST_F(EdgeRoomsTest, ARoomCalledLikeAPlayerDoesNothingToHim)
+TEST_F(EdgeRoomsTest, ARoomNamedLikeAPlayerDoesntAffectHim)
 {
     Ask("omid", JoinOrCreateRoom, JoinOrCreateRoomRequestPacket{ "omid", "hokm", { { .MaxPlayer = 2 } } });
     EXPECT_FALSE(rooms.Has("omid")) << "the room server would have his name";
@@ -188,7 +188,7 @@ TEST_F(EdgeRoomsTest, ARoomCalledLikeAPlayerDoesNothingToHim)
     EXPECT_TRUE(Told<LeaveRoomResponsePacket>("sara", LeaveRoom));
 }
 
-TEST_F(EdgeRoomsTest, NobodyFillsTheServerWithRoomsOrARoomWithProperties)
+TEST_F(EdgeRoomsTest, RoomsAndPropertiesAreLimited)
 {
     for (int i = 0; i < 2100; ++i)
         Create("omid", { .MaxPlayer = 2, .EmptyRoomTtl = 1'000'000'000 });

@@ -19,7 +19,7 @@ using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
 using enum OutgoingPacketActions;
 
-// Rooms without a network, whose time passes as fast as the test wants.
+// Rooms without a network, in a time that the test controls.
 class HokmRoomTest : public GameTest {
 protected:
     HokmRoomTest()
@@ -66,7 +66,7 @@ protected:
         return Of(player);
     }
 
-    // 0, or the code of the refusal.
+    // Returns 0 or the refusal's code.
     int Join(const QString &player, const QString &room, const QString &password = {})
     {
         Of(player).refusal = 0;
@@ -104,7 +104,7 @@ protected:
         }
     }
 
-    // Lets time pass, and those players act who are there, until it holds.
+    // Advances time, with the given players taking their turns, until the condition holds.
     bool PlayUntil(const std::function<bool()> &holds, const QStringList &players)
     {
         for (int step = 0; step < 20000 && !holds(); ++step) {
@@ -117,7 +117,7 @@ protected:
         return holds();
     }
 
-    // What was kept is all that the next server has.
+    // The new server has only what was stored.
     void Restart()
     {
         rooms = EdgeRooms(tell);
@@ -192,7 +192,7 @@ TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
     }
 }
 
-TEST_F(HokmRoomTest, AWarOfTheClansIsToldWithBothFighters)
+TEST_F(HokmRoomTest, AClanWarIsReportedWithBothPlayers)
 {
     std::vector<int> points;
     const Server::Hears<Server::WarFought> wars([&](const Server::WarFought &fought) {
@@ -211,7 +211,7 @@ TEST_F(HokmRoomTest, AWarOfTheClansIsToldWithBothFighters)
     EXPECT_GT(points[1], 0);
 }
 
-TEST_F(HokmRoomTest, TheServerPlaysForWhoIsAwayOrTooSlow)
+TEST_F(HokmRoomTest, TheServerPlaysForAbsentAndSlowPlayers)
 {
     RoomView &ali = Create(u"ali"_s, Usual());
     Join(u"sara"_s, ali.id);
@@ -234,7 +234,7 @@ TEST_F(HokmRoomTest, TheServerPlaysForWhoIsAwayOrTooSlow)
     EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Player);
     EXPECT_EQ(Of(u"sara"_s).properties, ali.properties);
 
-    // A new start of her game has to join again, and finds her seat.
+    // After a restart of her game she has to join again, and gets her seat back.
     rooms.LoseLink(u"sara"_s);
     EXPECT_FALSE(rooms.Return(u"sara"_s, false));
     EXPECT_EQ(Join(u"sara"_s, ali.id), 0);
@@ -242,14 +242,14 @@ TEST_F(HokmRoomTest, TheServerPlaysForWhoIsAwayOrTooSlow)
     EXPECT_EQ(ali.Players().size(), 4u);
 }
 
-// Her link was lost again before her game heard that she is back, or as she left: it says no more.
-TEST_F(HokmRoomTest, WhoIsHereWithoutKnowingItCountsAsAway)
+// A game that loses its connection again at once, or that is leaving, sends nothing.
+TEST_F(HokmRoomTest, AConnectedPlayerWhoNeverPlaysCountsAsAway)
 {
     for (const bool comesBack : { true, false }) {
         RoomView &ali = Create(u"ali"_s, Usual());
         Join(u"sara"_s, ali.id);
         const auto cards = [&] { return ali.Round().PlayCards.size(); };
-        const auto waitForSara = [&] { // milliseconds, at her next turn
+        const auto waitForSara = [&] { // the milliseconds that her next turn takes
             EXPECT_TRUE(PlayUntil([&] { return ali.Round().NextPlayerId == u"sara"_s && cards() > 0; },
                                   { u"ali"_s }));
             const QDateTime since = Clock::Now();
@@ -273,7 +273,7 @@ TEST_F(HokmRoomTest, WhoIsHereWithoutKnowingItCountsAsAway)
     }
 }
 
-TEST_F(HokmRoomTest, TheGameWaitsWhileNobodyIsThere)
+TEST_F(HokmRoomTest, TheGamePausesWhileNobodyIsConnected)
 {
     RoomView &ali = Create(u"ali"_s, Usual());
     ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() > 3; }, { u"ali"_s }));
@@ -289,8 +289,8 @@ TEST_F(HokmRoomTest, TheGameWaitsWhileNobodyIsThere)
     EXPECT_TRUE(rooms.IsEmpty());
 }
 
-// The games of a server that has ended go on in the next one, at whatever moment it was.
-TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
+// At whatever moment the server ended.
+TEST_F(HokmRoomTest, AGameContinuesAfterARestartOfTheServer)
 {
     for (const int seats : { 4, 2 }) {
         Restart();
@@ -336,7 +336,7 @@ TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
     }
 }
 
-TEST_F(HokmRoomTest, APasswordHoldsAfterARestartOfTheServer)
+TEST_F(HokmRoomTest, APasswordSurvivesARestartOfTheServer)
 {
     Restart();
     RoomMetaData room = Usual();
@@ -348,7 +348,7 @@ TEST_F(HokmRoomTest, APasswordHoldsAfterARestartOfTheServer)
     EXPECT_EQ(Join(u"sara"_s, id, u"w"_s), 0);
 }
 
-TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
+TEST_F(HokmRoomTest, TheCreatorCanStartTheRoomAndRemovePlayers)
 {
     RoomMetaData room = Usual();
     room.StartRoomManually = true;
@@ -386,7 +386,7 @@ TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
     EXPECT_EQ(ali.Room().RoomState, RoomState::Preparing);
 }
 
-TEST_F(HokmRoomTest, ForEachOfTwoWhoComeAtOnceAComputerPlayerGoes)
+TEST_F(HokmRoomTest, TwoSimultaneousArrivalsReplaceTwoComputerPlayers)
 {
     RoomMetaData room = Usual();
     room.StartRoomManually = true;
@@ -400,7 +400,7 @@ TEST_F(HokmRoomTest, ForEachOfTwoWhoComeAtOnceAComputerPlayerGoes)
     EXPECT_EQ(Of(u"ali"_s).Players().size(), 4u);
 }
 
-TEST_F(HokmRoomTest, WhoComesWhileTheCreatorLeavesStartsTheRoom)
+TEST_F(HokmRoomTest, APlayerWhoArrivesAsTheCreatorLeavesCanStartTheRoom)
 {
     RoomMetaData room = Usual();
     room.StartRoomManually = true;
@@ -413,7 +413,7 @@ TEST_F(HokmRoomTest, WhoComesWhileTheCreatorLeavesStartsTheRoom)
     EXPECT_EQ(Of(u"sara"_s).Room().RoomState, RoomState::Preparing);
 }
 
-TEST_F(HokmRoomTest, AWarIsOpenToTheOpponentsOfWhoWaitsForIt)
+TEST_F(HokmRoomTest, AWarIsOpenToOpponentsOfTheWaitingPlayer)
 {
     RoomMetaData room = Usual();
     room.PlayersCount = 2;
@@ -425,7 +425,7 @@ TEST_F(HokmRoomTest, AWarIsOpenToTheOpponentsOfWhoWaitsForIt)
     EXPECT_EQ(clan(), ClanOf(u"sara"_s));
 }
 
-TEST_F(HokmRoomTest, WhoLeavesAWaitingRoomKeepsNobodyFromHisSeat)
+TEST_F(HokmRoomTest, LeavingAWaitingRoomFreesTheSeat)
 {
     RoomMetaData room = Usual();
     room.PlayersCount = 2;
@@ -447,7 +447,7 @@ TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
     };
     Wait(2000);
     invite();
-    Wait(12000); // in which computer players take all seats but hers
+    Wait(12000); // computer players take all seats but hers
     EXPECT_EQ(table.Players().size(), 3u);
     ASSERT_EQ(Join(sara.id, table.id), 0);
     Wait(4000);
@@ -461,7 +461,7 @@ TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
     EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "she doesn't come";
 }
 
-TEST_F(HokmRoomTest, AFullRoomIsFoundOnlyWhereRoomsAreChosen)
+TEST_F(HokmRoomTest, AFullRoomIsListedOnlyIfPlayersChooseRooms)
 {
     const auto found = [this] {
         told.clear();
@@ -492,7 +492,7 @@ TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
     room.HaveVisitor = true;
     room.VisitorPlayersCount = 1;
     room.PredictAmount = 5;
-    room.PredictionFactor = 1000; // the map says 1
+    room.PredictionFactor = 1000; // 1 in the map's configuration
     room.LastPredictRound = 1;
     RoomView &ali = Create(u"ali"_s, room);
     ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() > 3; }, { u"ali"_s }));
@@ -523,7 +523,7 @@ TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
     EXPECT_EQ(predictions().size(), 1u) << "it is too late";
 }
 
-TEST_F(HokmRoomTest, ABetIsDecidedAlsoWhenAllHaveLeft)
+TEST_F(HokmRoomTest, PredictionsAreDecidedEvenIfEveryoneLeaves)
 {
     int decided = 0;
     const Server::Hears<Server::PredictionDecided> decisions([&](const auto &) { ++decided; });
@@ -542,7 +542,7 @@ TEST_F(HokmRoomTest, ABetIsDecidedAlsoWhenAllHaveLeft)
     EXPECT_EQ(decided, 1);
 }
 
-TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)
+TEST_F(HokmRoomTest, PlayersCantPlayForOthersOrOutOfTurn)
 {
     RoomView &ali = Create(u"ali"_s, Usual());
     Join(u"sara"_s, ali.id);
@@ -610,7 +610,7 @@ TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)
     EXPECT_TRUE(std::ranges::any_of(told, [](const auto &each) { return each.second.Action == LeaveRoom; }));
 }
 
-TEST_F(HokmRoomTest, RoomsThatCannotBePlayedAreRefused)
+TEST_F(HokmRoomTest, InvalidRoomsAreRefused)
 {
     const std::pair<const char *, void (*)(RoomMetaData &)> cases[] = {
         { "three players", [](RoomMetaData &room) { room.PlayersCount = 3; } },
@@ -628,8 +628,8 @@ TEST_F(HokmRoomTest, RoomsThatCannotBePlayedAreRefused)
     EXPECT_TRUE(rooms.IsEmpty());
 }
 
-// Whoever looks for any game is sent to such a room.
-TEST_F(HokmRoomTest, NobodyKeepsStrangersWaiting)
+// Matchmaking sends players to such rooms, too.
+TEST_F(HokmRoomTest, MatchedPlayersDontWaitForAManualStart)
 {
     RoomMetaData room = Usual();
     room.StartRoomManually = true;
@@ -639,7 +639,7 @@ TEST_F(HokmRoomTest, NobodyKeepsStrangersWaiting)
     room.GeneratedBots.assign(1000, { .Name = QString(1000, u'x') });
     const RoomView &ali = Create(u"ali"_s, room);
     EXPECT_LT(ToJson(ali.Room()).size(), 10'000) << "their games have to read it";
-    for (int visit = 0; visit < 15; ++visit) { // of somebody who never says who he is
+    for (int visit = 0; visit < 15; ++visit) { // by somebody who never identifies himself
         Ask(u"omid"_s, JoinRoom, JoinRoomRequestPacket{ ali.id, {} });
         Wait(9000);
         Ask(u"omid"_s, LeaveRoom, LeaveRoomRequestPacket{ ali.id });
@@ -647,7 +647,7 @@ TEST_F(HokmRoomTest, NobodyKeepsStrangersWaiting)
     EXPECT_EQ(ali.Room().RoomState, RoomState::Started);
 }
 
-TEST_F(HokmRoomTest, NoRoomIsCalledLikeTheVoicesOfAClan)
+TEST_F(HokmRoomTest, RoomsCantUseTheNameOfAClansVoiceChannel)
 {
     const std::map<QString, QString> properties{ { u"room_meta_data"_s, Compress(ToJson(Usual())) } };
     const RoomOption option{ .MaxPlayer = 4, .EmptyRoomTtl = 60, .Properties = properties };
@@ -658,8 +658,8 @@ TEST_F(HokmRoomTest, NoRoomIsCalledLikeTheVoicesOfAClan)
     }
 }
 
-// Their games deal with one event a frame, sixty in a second.
-TEST_F(HokmRoomTest, NobodyHoldsUpTheOthersWithCountlessWordsOrVisits)
+// Clients handle one event per frame, sixty per second.
+TEST_F(HokmRoomTest, FloodsOfCallsAndVisitsDontDelayOthers)
 {
     RoomMetaData room = Usual();
     room.HaveVisitor = true;

@@ -12,8 +12,8 @@
 
 #include <gtest/gtest.h>
 
-// What one player's game hears of a room, and the table that follows from it. It plays as a person would who
-// sees no more.
+// What one player's game receives about a room, and the table that results from it. Plays with only that
+// information.
 class RoomView {
 public:
     explicit RoomView(const QString &player) : player(player) {}
@@ -63,14 +63,14 @@ public:
     template <class Record>
     Record Read(const char *key) const
     {
-        static std::pair<QString, Record> last; // most is read again and again
+        static std::pair<QString, Record> last; // most values are read repeatedly
         const QString &text = properties.at(QString::fromLatin1(key));
         if (text != last.first)
             last = { text, FromJson<Record>(Decompress(text)) };
         return last.second;
     }
 
-    // The table as the records tell it, from the deal of this hand on.
+    // The table that results from the records since the deal of this hand.
     struct Replay {
         HokmTable table;
         std::optional<DuelDeal> duel;
@@ -82,7 +82,7 @@ public:
     };
     Replay Table() const;
 
-    // The call that is due now, if it is this player's turn.
+    // The request that is due now, if it is this player's turn.
     std::optional<VNRPlexoConnection::RpcRequestPacket> Act() const;
 
     const QString player;

@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
 using enum OutgoingPacketActions;
 
-// Whole games over real links.
+// Whole games over real connections.
 class RoomWireTest : public SessionFixture {
 protected:
     RoomWireTest()
@@ -31,7 +31,7 @@ protected:
                 view.Hear(link.packets[heard]);
         }
 
-        // Once for each state of the game; and again when the link was lost meanwhile.
+        // Acts once for each state of the game, and again after a reconnect.
         void Act()
         {
             const auto call = view.Act();
@@ -80,7 +80,7 @@ protected:
     std::deque<Player> players;
 };
 
-TEST_F(RoomWireTest, FourPeopleFinishAGameThoughTheirLinksAreCutAgainAndAgain)
+TEST_F(RoomWireTest, FourPlayersFinishAGameDespiteRepeatedDisconnects)
 {
     for (const char *id : { "ali", "sara", "omid", "reza" })
         players.emplace_back(port, id);

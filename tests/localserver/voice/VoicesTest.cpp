@@ -24,7 +24,7 @@ protected:
     }
 };
 
-TEST_F(VoicesTest, AClanTalksAmongItselfAndItsLeadersSayWhoMaySpeak)
+TEST_F(VoicesTest, OnlyMembersJoinAClansVoiceChatAndItsLeadersMute)
 {
     const OtherPlayer founder(u"sara"_s), admin(u"ali"_s), secondAdmin(u"reza"_s), member(u"mina"_s),
         stranger(u"dara"_s);

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Every souvenir there is.
+// All souvenirs.
 SceneObject {
     id: page
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Every picture of the game, small as players see it.
+// All pictures of the game, in the small size that players see.
 SceneObject {
     anchors.fill: parent
 

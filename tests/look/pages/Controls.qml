@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Every control of the game in its states.
+// All controls of the game in their states.
 SceneObject {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What lists are made of: tabs, their four states, settings, and the way to rewards.
+// The parts of lists: tabs, the four list states, settings, and progress towards rewards.
 SceneObject {
     anchors.fill: parent
 

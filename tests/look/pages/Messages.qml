@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The kinds of messages, and where they are written.
+// All kinds of messages, and the fields for writing them.
 SceneObject {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What costs something, how much of it, and how long.
+// Offers with their prices, amounts and remaining time.
 SceneObject {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Players in lists, as cards, and what they say at the table.
+// Players in lists and as cards, and their messages at the table.
 SceneObject {
     anchors.fill: parent
 

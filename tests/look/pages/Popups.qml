@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A question over a screen, and a message above both.
+// A question over a screen, with a toast above both.
 SceneObject {
     anchors.fill: parent
 

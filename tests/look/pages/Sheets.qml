@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What can be done with a message, over the chat that it stands in.
+// The options for a message, over the chat.
 SceneObject {
     anchors.fill: parent
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Things to have, as they are sold; and every picture of what is bought, won, given and laid out.
+// Items as the shop shows them, and all pictures of things to buy, win, give and place.
 SceneObject {
     anchors.fill: parent
 

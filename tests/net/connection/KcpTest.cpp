@@ -8,7 +8,7 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-// Two ends and a bad network between them, in a time of its own.
+// Two peers with an unreliable network in between, on a simulated clock.
 class KcpTest : public testing::Test {
 protected:
     struct Datagram {
@@ -51,7 +51,7 @@ protected:
 
 }
 
-TEST_F(KcpTest, MessagesArriveWholeAndInOrderThroughABadNetwork)
+TEST_F(KcpTest, MessagesArriveCompleteAndInOrderDespitePacketLoss)
 {
     lossPercent = 20;
     std::vector<QByteArray> sent{ "", QByteArray(3 * Kcp::LargestMessage, 'x') };
@@ -74,7 +74,7 @@ TEST_F(KcpTest, ManyMessagesShareOneDatagram)
     EXPECT_THROW(client.Send(QByteArray(Kcp::LargestAnswer + 1, 'x')), std::length_error);
 }
 
-TEST_F(KcpTest, ASilentEndIsGivenUp)
+TEST_F(KcpTest, ASilentPeerTimesOut)
 {
     lossPercent = 100;
     client.Send("anybody?");

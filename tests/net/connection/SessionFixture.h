@@ -11,7 +11,7 @@
 
 #include <thread>
 
-// A real-time server on this machine and sessions with it.
+// A local real-time server, and sessions with it.
 class SessionFixture : public GameTest {
 protected:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
@@ -38,7 +38,7 @@ protected:
     TestRooms server;
 };
 
-// What a client does with its session, and what it hears.
+// A client that records what its session receives.
 struct SessionPlayer {
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
     using PlayerState = VNRPlexoConnection::PlayerState;
@@ -66,7 +66,7 @@ struct SessionPlayer {
 
     bool IsConnected() const { return session->PlayerState() == PlayerState::Connected; }
 
-    // What came with this action.
+    // All payloads received with this action.
     template <class Record>
     std::vector<Nullable<Record>> All(VNRPlexoConnection::OutgoingPacketActions action) const
     {

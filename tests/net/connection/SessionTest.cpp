@@ -11,7 +11,7 @@ using enum OutgoingPacketActions;
 
 namespace {
 
-// One script for a session, whatever its link.
+// The same tests for each protocol.
 class SessionTest : public SessionFixture, public testing::WithParamInterface<ConnectionProtocol> {
 protected:
     void Await(const SessionPlayer &player)
@@ -30,7 +30,7 @@ INSTANTIATE_TEST_SUITE_P(Links, SessionTest,
 
 }
 
-TEST_P(SessionTest, ShakesHandsAndGetsAnswers)
+TEST_P(SessionTest, ConnectsAndGetsAnswers)
 {
     const SessionPlayer player(GetParam(), port, {});
     EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
@@ -52,7 +52,7 @@ TEST_P(SessionTest, ShakesHandsAndGetsAnswers)
     EXPECT_LT(std::abs(player.session->LastServerTime().msecsTo(Clock::Now())), 20000);
 }
 
-TEST_P(SessionTest, HearsThatItIsRefused)
+TEST_P(SessionTest, ReportsARefusal)
 {
     server.Refusal = ErrorPacket{ 7, "no" };
     const SessionPlayer player(GetParam(), port, "p1");
@@ -61,7 +61,7 @@ TEST_P(SessionTest, HearsThatItIsRefused)
     EXPECT_FALSE(player.IsConnected());
 }
 
-TEST_P(SessionTest, ComesBackFromSilence)
+TEST_P(SessionTest, ReconnectsAfterSilence)
 {
     Waits::Config = std::chrono::milliseconds(100);
     server.Config.PeerDefaultTtl = 200;
@@ -77,19 +77,19 @@ TEST_P(SessionTest, ComesBackFromSilence)
     Await(player);
 }
 
-TEST_P(SessionTest, ComesBackWhenTheLinkIsLost)
+TEST_P(SessionTest, ReconnectsAfterALostConnection)
 {
-    server.Config.PeerDefaultTtl = 1000; // over UDP nothing else tells
+    server.Config.PeerDefaultTtl = 1000; // over UDP, only this detects a loss
     const SessionPlayer player(GetParam(), port, "p1");
     Await(player);
     player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable);
-    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // so that it arrives on a link that is cut
+    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // lets it arrive before the cut
     server.CutLinks();
     ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
     Await(player);
 }
 
-TEST_P(SessionTest, NonsenseDoesNotEndIt)
+TEST_P(SessionTest, IgnoresInvalidData)
 {
     const SessionPlayer player(GetParam(), port, "p1");
     Await(player);
@@ -105,7 +105,7 @@ TEST_P(SessionTest, NonsenseDoesNotEndIt)
     EXPECT_TRUE(player.log.contains("OnPacketReceived: an envelope without the server's time"));
 }
 
-TEST_P(SessionTest, WhatWasSaidLastStillArrives)
+TEST_P(SessionTest, TheLastMessageArrivesBeforeItCloses)
 {
     const SessionPlayer player(GetParam(), port, "p1");
     Await(player);
@@ -114,7 +114,7 @@ TEST_P(SessionTest, WhatWasSaidLastStillArrives)
     EXPECT_TRUE(Until([&] { return bool(server.Rooms.Return("p1")); }));
 }
 
-TEST_P(SessionTest, StaysSilentOnceDisposed)
+TEST_P(SessionTest, RaisesNoEventsAfterDispose)
 {
     SessionPlayer player(GetParam(), port, "p1");
     player.session->Dispose();
@@ -130,7 +130,7 @@ TEST_P(SessionTest, StaysSilentOnceDisposed)
     EXPECT_FALSE(other.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable));
 }
 
-TEST_F(SessionFixture, AnUnreachableServerIsTriedAgainAndAgain)
+TEST_F(SessionFixture, AnUnreachableServerIsRetried)
 {
     const std::pair<const char *, const char *> cases[] = {
         { "127.0.0.1", "OnConnectionError: R: Connection refused - C: 1006" },
@@ -148,7 +148,7 @@ TEST_F(SessionFixture, AnUnreachableServerIsTriedAgainAndAgain)
     }
 }
 
-TEST_F(SessionFixture, TheLogTellsWhyAServerEndsTheLink)
+TEST_F(SessionFixture, TheServersReasonForClosingIsLogged)
 {
     QWebSocketServer moving({}, QWebSocketServer::NonSecureMode);
     ASSERT_TRUE(moving.listen(QHostAddress::LocalHost));
@@ -162,7 +162,7 @@ TEST_F(SessionFixture, TheLogTellsWhyAServerEndsTheLink)
         << player.log.join('\n').toStdString();
 }
 
-TEST_F(SessionFixture, AServerThatNobodyVouchesForIsRefused)
+TEST_F(SessionFixture, AnUntrustedCertificateIsRefused)
 {
     TrustRoot(OwnCertificate().Root);
     for (const Protocol protocol : { Protocol::TcpSecure, Protocol::WebSocketSecure }) {
@@ -173,7 +173,7 @@ TEST_F(SessionFixture, AServerThatNobodyVouchesForIsRefused)
     }
 }
 
-TEST(OwnCertificateTest, HoldsOnWhateverDateAMachineHas)
+TEST(OwnCertificateTest, IsValidAtAnyDate)
 {
     const OwnCertificate own;
     for (const QSslCertificate &each : { own.Settings.localCertificate(), QSslCertificate(own.Root) }) {
@@ -182,7 +182,7 @@ TEST(OwnCertificateTest, HoldsOnWhateverDateAMachineHas)
     }
 }
 
-TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownLink)
+TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownProtocol)
 {
     const auto errorOf = [](const char *token, const char *ip, Protocol protocol) -> std::string {
         try {
@@ -197,7 +197,7 @@ TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownLink)
     EXPECT_EQ(errorOf("t", "i", Protocol(7)), "connectionProtocol is 7");
 }
 
-TEST_F(SessionFixture, WhatALinkCannotCarryIsRefusedAtOnce)
+TEST_F(SessionFixture, OversizedMessagesAreRefusedAtOnce)
 {
     for (const Protocol protocol : { Protocol::Tcp, Protocol::Kcp }) {
         const SessionPlayer player(protocol, server.Listen(protocol), "p1");
@@ -207,7 +207,7 @@ TEST_F(SessionFixture, WhatALinkCannotCarryIsRefusedAtOnce)
     }
 }
 
-TEST_F(SessionFixture, SilenceDoesNotCountWhileTheAppIsPaused)
+TEST_F(SessionFixture, SilenceIsIgnoredWhileTheAppIsPaused)
 {
     server.Config.PeerDefaultTtl = 100;
     const SessionPlayer player(Protocol::WebSocket, server.Listen(Protocol::WebSocket), "p1");
@@ -235,7 +235,7 @@ TEST_F(SessionFixture, AHandlerMayEndTheSession)
     EXPECT_TRUE(player.packets.empty());
 }
 
-TEST_F(SessionFixture, WhoLosesTheLinkFindsTheSeatAgain)
+TEST_F(SessionFixture, AfterADisconnectThePlayerGetsHisSeatBack)
 {
     const quint16 port = server.Listen(Protocol::WebSocket);
     const SessionPlayer ali(Protocol::WebSocket, port, "ali");
@@ -261,7 +261,7 @@ TEST_F(SessionFixture, WhoLosesTheLinkFindsTheSeatAgain)
     EXPECT_EQ(ali.states.size(), 2);
 }
 
-TEST_F(SessionFixture, WhateverSomebodyWritesOfHisRoomsOthersFindSome)
+TEST_F(SessionFixture, LargePropertiesDontHideOtherRooms)
 {
     const quint16 port = server.Listen(Protocol::WebSocket);
     const SessionPlayer ali(Protocol::WebSocket, port, "ali");
@@ -291,7 +291,7 @@ TEST(PingUtilTest, SmoothsTheRoundTripTime)
         EXPECT_EQ(PingUtil::Smoothed(last, 1700000000000, 1700000000000 - sample), smoothed) << sample;
 }
 
-TEST_F(SessionFixture, LogEntriesTellWhenAndWhere)
+TEST_F(SessionFixture, LogEntriesHaveTimeAndOrigin)
 {
     Clock::Set(QDateTime({ 2024, 3, 7 }, { 9, 5, 3 }));
     EXPECT_EQ((LogData{ LogType::Error, "x", "VNRConnection", "SendOp" }.ToString()),

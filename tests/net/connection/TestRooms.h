@@ -4,7 +4,7 @@
 #include "net/connection/Connection.h"
 #include "net/connection/TrustedRoots.h"
 
-// A real-time server on this machine, with short waits. Any fixture can have one.
+// A local real-time server with short waits. Any fixture can have one.
 class TestRooms : public EdgeRoomServer {
 public:
     TestRooms()

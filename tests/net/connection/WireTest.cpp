@@ -108,13 +108,13 @@ TEST(WireTest, ReadsRecordsOfServers)
     EXPECT_EQ(voice->SendOption->TargetPlayers->at(0), "p1");
     EXPECT_EQ(voice->Data, "\xFF\x09");
 
-    // with the keys 4, 0, 9 and no others
+    // Has only the keys 4, 0 and 9.
     const auto packet = Read<VexaNetworkOutgoingPacket>("83 A1 34 C4 00 A1 30 CD 03 E7 A1 39 81 05 C0");
     EXPECT_EQ(int(packet->Action), 999);
     EXPECT_TRUE(packet->ServerTime.isNull());
     EXPECT_FALSE(packet->Payload.isNull());
 
-    // a room's players stand where a room in a list has its properties
+    // JoinRoomResponsePacket has its players where RoomInfo has its properties.
     JoinRoomResponsePacket room;
     room.Players = std::map<QString, Nullable<PlayerInfo>>{ { "p1", PlayerInfo{ .Id = "p1" } } };
     EXPECT_EQ((*Read<RoomCacheResponsePacket>(ToMessagePack(room).toHex())->Players)["p1"]->Id, "p1");

@@ -7,7 +7,7 @@ using namespace VexaNetworkChatPlexo;
 
 namespace {
 
-// Writes down what the client tells.
+// Records the client's events.
 class ChatHearer : public VexaNetworkChatSceneBehaviourCallbacks {
 public:
     QString Take() { return std::exchange(heard, {}).join(u", "_s); }
@@ -71,7 +71,7 @@ protected:
     Ref<ChatHearer> hearer;
 };
 
-TEST_F(ChatClientTest, SaysWhatItWasAskedWrongly)
+TEST_F(ChatClientTest, ThrowsForInvalidArguments)
 {
     using Chat = VexaNetworkChat;
     const std::vector<QString> none, hole{ u"a"_s, u""_s };
@@ -109,7 +109,7 @@ TEST_F(ChatClientTest, SaysWhatItWasAskedWrongly)
     EXPECT_EQ(answer([] { Chat::CountSubscribers({}); }), "sent");
 }
 
-TEST_F(ChatClientTest, TellsEachAnswer)
+TEST_F(ChatClientTest, ReportsEachAnswer)
 {
     using Chat = VexaNetworkChat;
     Open();

@@ -16,7 +16,7 @@ using Values = std::map<QString, QString>;
 
 NAMED_ENUM(Reaction, int, None, Heart)
 
-// Writes down what the client tells, and can be called by others.
+// Records the client's events, and has functions that other players can call.
 class Hearer : public VexaNetworkRealTimeSceneBehaviourCallbacks {
 public:
     static constexpr char FullName[] = "OnlineSystem.Cores.OnlineEventManager";
@@ -88,7 +88,7 @@ private:
     }
 };
 
-// The game's client as "ali", which finds the server through the load balancer, and "sara" beside it.
+// The game's client as "ali", who finds the server through the load balancer, and a second player, "sara".
 class RoomsTest : public SessionFixture {
 protected:
     RoomsTest()
@@ -97,7 +97,7 @@ protected:
         local.SetEdge(&server);
         QFile root(accounts.filePath("root.pem"));
         EXPECT_TRUE(root.open(QFile::WriteOnly) && root.write(server.Certificate.Root) > 0);
-        TrustRoot({}); // but what the settings say
+        TrustRoot({}); // trusts only the root in the settings
         ServiceSettings &settings = VexaNetworkRealTime::Settings();
         settings = ServiceSettings::Read("VexaNetworkRealTime");
         settings.trustedRoot = root.fileName();
@@ -120,7 +120,7 @@ protected:
         hearer->heard.clear();
     }
 
-    // Both sit in a room that ali has made.
+    // Both join a room that ali has created.
     void Meet()
     {
         Connect();
@@ -214,7 +214,7 @@ TEST_F(RoomsTest, PlayersFindEachOtherAndPlay)
     EXPECT_EQ(Room()->Properties, (Values{ { "city", "tabriz" } }));
     ASSERT_TRUE(Until([&] { return Room()->Players.at("sara")->Properties == Values{ { "hat", "blue" } }; }));
 
-    Room()->SetIsOpen(true); // as it is
+    Room()->SetIsOpen(true); // no change
     Room()->SetIsOpen(false);
     ASSERT_TRUE(Until([&] { return bool(sara.Last<RoomDataResponsePacket>(RoomData)); }));
     EXPECT_EQ(sara.All<RoomDataResponsePacket>(RoomData).size(), 1);
@@ -226,7 +226,7 @@ TEST_F(RoomsTest, PlayersFindEachOtherAndPlay)
     ASSERT_TRUE(Hears("joined"));
     Ask(LeaveRoom, LeaveRoomRequestPacket{ id });
     ASSERT_TRUE(Hears("sara left"));
-    EXPECT_EQ(Room()->Players.size(), 2); // the server is one
+    EXPECT_EQ(Room()->Players.size(), 2); // ali and the server
 }
 
 TEST_F(RoomsTest, PlayersCallEachOther)
@@ -240,7 +240,7 @@ TEST_F(RoomsTest, PlayersCallEachOther)
 
     RpcRequestPacket call = *sara.Last<RpcResponsePacket>(RoomRpc);
     EXPECT_EQ(call.FullMethodName, Hearer::FullName);
-    Ask(RoomRpc, call); // just as ali's came
+    Ask(RoomRpc, call); // sara sends the same call
     ASSERT_TRUE(Hears("reaction 1 of ali"));
 
     const auto errorOf = [&](const char *name, const char *of,
@@ -256,12 +256,12 @@ TEST_F(RoomsTest, PlayersCallEachOther)
     SceneObject::Destroy(hearer);
     EXPECT_EQ(errorOf("OnWave", Hearer::FullName, {}),
               "no VexaNetworkSceneBehaviourCallbacks Exist for Function With Name OnWave");
-    hearer = Add<Hearer>(); // as when the scene is entered again
+    hearer = Add<Hearer>(); // as if the scene were entered again
     EXPECT_EQ(errorOf("OnWave", Hearer::FullName, {}), "");
     EXPECT_EQ(hearer->Take(), "wave");
 }
 
-TEST_F(RoomsTest, WhoIsCutOffComesBackToTheSeat)
+TEST_F(RoomsTest, ADisconnectedPlayerReturnsToHisSeat)
 {
     Meet();
     const auto room = Room();
@@ -279,7 +279,7 @@ TEST_F(RoomsTest, WhoIsCutOffComesBackToTheSeat)
     ASSERT_TRUE(Hears("sara Connected"));
     EXPECT_EQ(hearer->Take(), "sara Connecting, sara Connected");
 
-    Room()->SetPlayersTtl(0); // so that the seat is gone
+    Room()->SetPlayersTtl(0); // gives up the seat at once
     ASSERT_TRUE(Until([&] { return notices().size() == 3; }));
     server.IsSilent = true;
     server.CutLink("ali");
@@ -291,7 +291,7 @@ TEST_F(RoomsTest, WhoIsCutOffComesBackToTheSeat)
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
 }
 
-TEST_F(RoomsTest, DisconnectingKeepsTheSeatOverEveryLink)
+TEST_F(RoomsTest, DisconnectingKeepsTheSeatWithEveryProtocol)
 {
     Meet();
     const QString id = Room()->Id();
@@ -343,13 +343,13 @@ TEST_F(RoomsTest, TheLoadBalancerMayFail)
         EXPECT_EQ(error, expected);
         EXPECT_FALSE(VexaNetworkRealTime::Connection);
     }
-    EXPECT_EQ(VexaNetworkRealTime::Settings().protocol, Protocol::Kcp); // which is asked for from now on
+    EXPECT_EQ(VexaNetworkRealTime::Settings().protocol, Protocol::Kcp); // changed for the next connection
     VexaNetworkRealTime::Settings().loadBalancerAddress = "http://127.0.0.1:1";
     VexaNetworkRealTime::Connect("ali", {}, onError);
     EXPECT_TRUE(Until([&] { return error.startsWith("ConnectionFailure: "); })) << error.toStdString();
 }
 
-TEST_F(RoomsTest, OnlyTheNewestAttemptCounts)
+TEST_F(RoomsTest, OnlyTheLatestAttemptToConnectCounts)
 {
     int done = 0;
     const auto fail = [](const QString &error) { ADD_FAILURE() << error.toStdString(); };
@@ -401,7 +401,7 @@ TEST_F(RoomsTest, MisuseIsRefused)
         EXPECT_EQ(ErrorOf(misuse), error);
 }
 
-TEST_F(RoomsTest, NoticesOfTheServerAreTakenAsTheyAre)
+TEST_F(RoomsTest, TheServersNoticesAreApplied)
 {
     Meet();
     const QString id = Room()->Id();
@@ -423,7 +423,7 @@ TEST_F(RoomsTest, NoticesOfTheServerAreTakenAsTheyAre)
     EXPECT_EQ(Room()->MasterClientId(), "nobody");
     EXPECT_EQ(Room()->EmptyRoomTtl(), 0);
 
-    // Nothing readable, and nothing in it.
+    // First unreadable payloads, then empty ones.
     for (int action = int(RoomData); action <= int(RoomPlayerPropertiesRemove); ++action) {
         Say(OutgoingPacketActions(action), 5);
         if (action != int(CreateRoom))
@@ -435,7 +435,7 @@ TEST_F(RoomsTest, NoticesOfTheServerAreTakenAsTheyAre)
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
 }
 
-TEST_F(RoomsTest, WhoIsOutOfTheRoomIsOutWhateverFailsThen)
+TEST_F(RoomsTest, LeavingARoomSucceedsEvenIfListenersFail)
 {
     Meet();
     hearer->during = [](const QString &) { throw std::runtime_error("tired"); };
@@ -445,7 +445,7 @@ TEST_F(RoomsTest, WhoIsOutOfTheRoomIsOutWhateverFailsThen)
     EXPECT_EQ(TakeLog(), QStringList{ "OnPacketReceived failed: tired" });
 }
 
-TEST_F(RoomsTest, CallbacksReachWhoeverIsEnabled)
+TEST_F(RoomsTest, EnabledObjectsGetCallbacks)
 {
     auto &callbacks = VexaNetworkRealTime::Callbacks;
     const auto raise = [&] { callbacks.Raise(&IMatchmakingCallbacks::OnJoinedRoom); };

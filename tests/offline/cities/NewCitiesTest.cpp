@@ -9,9 +9,9 @@ protected:
     TestWindow window;
 };
 
-TEST_F(NewCitiesTest, ATapThatComesTooLateForThemHitsNothingElse)
+TEST_F(NewCitiesTest, ALateTapPressesNothingElse)
 {
-    constexpr int PlayX = 360, PlayY = 940; // "Play" at home
+    constexpr int PlayX = 360, PlayY = 940; // the "Play" button at home
     Start();
     const auto helper = UnlockMapHelper::Instance;
     Cities::instance->ShowUnlockedMap(*Cities::instance->offlineGameModeInfo.at(1));

@@ -27,8 +27,8 @@
 
 using namespace Qt::StringLiterals;
 
-// A player and the rooms of the local server, below the table: what he hears of a game, and what of his
-// arrives.
+// A player in the rooms of the local server, without a table: what he receives of a game, and what arrives of
+// his actions.
 class OnlineRoomTest : public OnlineTest {
 protected:
     OnlineRoomTest()
@@ -37,10 +37,10 @@ protected:
         Preferences::SetInt(u"VN_PROTOCOL"_s, int(VNRPlexoConnection::ConnectionProtocol::WebSocketSecure));
     }
 
-    // At the server, with a map chosen. What he wishes for is a room there.
+    // Connects and chooses a map. `wish` describes a room on it.
     void Connect(quint8 players = 4)
     {
-        OnlineHokmHelper::SetRoomType(RoomType::Normal); // whatever the last test has chosen
+        OnlineHokmHelper::SetRoomType(RoomType::Normal); // the last test may have changed it
         Start();
         core = OnlineCoreManager::Instance;
         core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
@@ -55,7 +55,7 @@ protected:
                  .categoryType = MapType::Zize };
     }
 
-    // In a room of his own, with computer players to come.
+    // Opens a room, which computer players will join.
     void OpenRoom(quint8 players = 4)
     {
         Connect(players);
@@ -63,7 +63,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return Room()->RoomOnlinePlayers.contains(Mine().id); }));
     }
 
-    // Chooses what he has to, until it is his turn to play.
+    // Makes all choices that are due until it is his turn to play a card.
     void PlayToOwnTurn()
     {
         ASSERT_TRUE(WaitUntil([] {
@@ -74,7 +74,7 @@ protected:
         }));
     }
 
-    // One of his that may be played now.
+    // A card of his that may be played now.
     int CardToPlay() const
     {
         const auto room = RoomDataUtil::GetCurrentRoomMetaData();
@@ -95,7 +95,7 @@ protected:
         return hand.front();
     }
 
-    // At the table with all that has happened there.
+    // Whether he is at the table and has caught up with the game.
     static bool IsBack()
     {
         const auto players = RoomDataUtil::GetCurrentRoomPlayers();
@@ -110,7 +110,7 @@ protected:
     OnlineGameModeData wish;
 };
 
-TEST_F(OnlineRoomTest, WhoCancelsBeforeTheServerAnswersSitsNowhere)
+TEST_F(OnlineRoomTest, CancellingBeforeTheServerAnswersTakesNoSeat)
 {
     Connect();
     const auto isOver = [left = 400]() mutable { return --left < 0; };
@@ -124,7 +124,7 @@ TEST_F(OnlineRoomTest, WhoCancelsBeforeTheServerAnswersSitsNowhere)
     }
 }
 
-TEST_F(OnlineRoomTest, WhoCancelsAndLooksAgainBeforeTheServerAnswersFindsATable)
+TEST_F(OnlineRoomTest, CancellingAndSearchingAgainFindsATable)
 {
     Connect();
     OnlineHokmHelper::VexaNetworkRoom = true;
@@ -136,7 +136,7 @@ TEST_F(OnlineRoomTest, WhoCancelsAndLooksAgainBeforeTheServerAnswersFindsATable)
     EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), QString()) << "nothing went wrong";
 }
 
-TEST_F(OnlineRoomTest, WhoLooksForADuelIsntSeatedWhereOneIsBeingPlayed)
+TEST_F(OnlineRoomTest, MatchmakingSkipsRunningDuels)
 {
     Connect(2);
     manager->Level = 60;
@@ -166,7 +166,7 @@ TEST_F(OnlineRoomTest, AWaitingRoomFillsAndTheGameStarts)
     Step(3);
 }
 
-TEST_F(OnlineRoomTest, ACardPlayedIntoADeadNetworkIsPlayedAgain)
+TEST_F(OnlineRoomTest, ACardPlayedDuringADisconnectIsResent)
 {
     OpenRoom();
     PlayToOwnTurn();
@@ -176,7 +176,7 @@ TEST_F(OnlineRoomTest, ACardPlayedIntoADeadNetworkIsPlayedAgain)
     Room()->PlayCardByLocalPlayer(card, trick, 1);
     const QDateTime now = Clock::Now();
     EXPECT_TRUE(WaitUntil([&] {
-        Clock::Set(now); // the room has patience
+        Clock::Set(now); // stops the room's timeouts
         const auto played = RoomDataUtil::GetCurrentRoomRoundData()->PlayCards;
         return std::ranges::count(played, card, &PlayCard::CardIndex) == 1;
     }));
@@ -185,7 +185,7 @@ TEST_F(OnlineRoomTest, ACardPlayedIntoADeadNetworkIsPlayedAgain)
     EXPECT_NE(play->PlayedBy, VexaNetworkRealTime::CurrentRoom()->Id()) << "the server has played it for him";
 }
 
-TEST_F(OnlineRoomTest, ADiscardIntoADeadNetworkIsMadeAgain)
+TEST_F(OnlineRoomTest, ADiscardDuringADisconnectIsResent)
 {
     OpenRoom(2);
     ASSERT_TRUE(WaitUntil([] {
@@ -203,13 +203,13 @@ TEST_F(OnlineRoomTest, ADiscardIntoADeadNetworkIsMadeAgain)
         HandsOf({ deck.begin(), deck.end() }, table, 0).at(round->HakemPlayerId == Mine().id ? 0 : 2).front();
     const QDateTime now = Clock::Now();
     rooms.CutLink(Mine().id);
-    bool isSent = false; // if the cut is noticed at once, he has to choose again
+    bool isSent = false; // if he notices the lost connection at once, he has to choose again
     ASSERT_TRUE(WaitUntil([&] {
         Clock::Set(now);
         return isSent = isSent || OnlineUIHelper::Instance->SendCard(u"OnChooseRemoveCard"_s, card);
     }));
     EXPECT_TRUE(WaitUntil([&] {
-        Clock::Set(now); // the room has patience
+        Clock::Set(now); // stops the room's timeouts
         const auto removed = RoomDataUtil::GetCurrentRoomRoundData()->RemovedCards;
         return std::ranges::any_of(removed, [&](const PlayCard &each) {
             return each.CardIndex == card && each.PlayedBy == Mine().id;
@@ -217,9 +217,9 @@ TEST_F(OnlineRoomTest, ADiscardIntoADeadNetworkIsMadeAgain)
     }));
 }
 
-// Three turns in a row without him cost him his place, and he is asked whether he wants it back. What was
-// played while he was cut off doesn't count.
-TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
+// After missing three turns in a row he loses his seat, and is asked whether he wants it back. Cards that
+// were played while he was disconnected don't count.
+TEST_F(OnlineRoomTest, AfterALongAbsenceThePlayerIsAskedWhetherToReturn)
 {
     OpenRoom();
     PlayToOwnTurn();
@@ -245,13 +245,13 @@ TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
 
-    OnlineHokmHelper::RejoinMapName = u"Serai"_s; // where he has looked for a duel since
+    OnlineHokmHelper::RejoinMapName = u"Serai"_s; // he has looked for a duel there since
     OnlineGameManager::SetRejoinMode(MapType::Duel);
     GameManager::instance->tableCup = 0; // as after a restart
     OnlineUIHelper::Instance->RejoinToOldRoom(true);
     const QDateTime now = Clock::Now();
     EXPECT_TRUE(WaitUntil([&] {
-        Clock::Set(now); // the room has patience
+        Clock::Set(now); // stops the room's timeouts
         return IsBack();
     }));
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
@@ -263,8 +263,8 @@ TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
     EXPECT_GT(GameManager::instance->tableCup, 0) << "a win brings its cups all the same";
 }
 
-// He gives up waiting, looks in from the lobby when the server is there again, and sits where he sat.
-TEST_F(OnlineRoomTest, WhoFindsNoServerKeepsHisSeatForLater)
+// He gives up waiting, finds the room in the lobby when the server is back, and gets his old seat.
+TEST_F(OnlineRoomTest, WithoutAServerTheSeatIsKeptForLater)
 {
     OpenRoom();
     PlayToOwnTurn();
@@ -300,7 +300,7 @@ TEST_F(OnlineRoomTest, WhoFindsNoServerKeepsHisSeatForLater)
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
 }
 
-TEST_F(OnlineRoomTest, WhoseSeatIsTakenWhenHeComesBackPlaysAtAnotherTable)
+TEST_F(OnlineRoomTest, IfHisSeatIsTakenAReturningPlayerGetsAnotherTable)
 {
     Connect();
     core->currentGameModeData = { .roomType = RoomType::Normal,
@@ -311,7 +311,7 @@ TEST_F(OnlineRoomTest, WhoseSeatIsTakenWhenHeComesBackPlaysAtAnotherTable)
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
 }
 
-TEST_F(OnlineRoomTest, WhoFindsNoPlaceAtAGameFromTheFeedIsBackThere)
+TEST_F(OnlineRoomTest, IfAGameFromTheFeedIsFullThePlayerReturnsToTheFeed)
 {
     Connect();
     int returns = 0;
@@ -329,8 +329,8 @@ TEST_F(OnlineRoomTest, WhoFindsNoPlaceAtAGameFromTheFeedIsBackThere)
     EXPECT_EQ(TakeLog().size(), 2);
 }
 
-// From the profile of another player, say.
-TEST_F(OnlineRoomTest, WhoComesHomeWhileHePlaysFindsHisTable)
+// For example from another player's profile.
+TEST_F(OnlineRoomTest, AfterARestartDuringAGameThePlayerReturnsToHisTable)
 {
     OpenRoom();
     PlayToOwnTurn();
@@ -343,14 +343,14 @@ TEST_F(OnlineRoomTest, WhoComesHomeWhileHePlaysFindsHisTable)
     EXPECT_TRUE(WaitUntil([] { return Room()->IsCatchingUp(); }));
     EXPECT_TRUE(WaitUntil([] { return !Room()->IsCatchingUp(); }));
 
-    OnlineHokmHelper::VexaNetworkRoom = true; // as the lobby writes it down
+    OnlineHokmHelper::VexaNetworkRoom = true; // as the lobby stores it
     OnlineUIHelper::Instance->LeaveTable();
     panels->OpenPanel(panels->mainMenu);
     Step(3);
     EXPECT_FALSE(panels->table->ActiveInScene());
 }
 
-TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
+TEST_F(OnlineRoomTest, ADisconnectedPlayerKeepsHisSeat)
 {
     OpenRoom();
     PlayToOwnTurn();
@@ -361,14 +361,14 @@ TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
     EXPECT_TRUE(WaitUntil(IsBack));
     EXPECT_EQ(VexaNetworkRealTime::CurrentRoom()->Id(), room);
 
-    Start(); // he has closed the game
+    Start(); // he restarts the game
     EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
     OnlineUIManager::Instance->EnterLobby();
     EXPECT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
 }
 
-// His question is never answered. When the network is gone for long, he is asked again.
-TEST_F(OnlineRoomTest, WhoseLinkIsLostOnTheWayBackComesToHisTable)
+// His request to return gets no response. After a long disconnect, he is asked again.
+TEST_F(OnlineRoomTest, ADisconnectWhileReturningStillLeadsToTheTable)
 {
     OpenRoom();
     PlayToOwnTurn();
@@ -394,7 +394,7 @@ TEST_F(OnlineRoomTest, WhoseLinkIsLostOnTheWayBackComesToHisTable)
     }
 }
 
-TEST_F(OnlineRoomTest, WhoseGameIsGoneWhenHeComesBackIsToldSo)
+TEST_F(OnlineRoomTest, AReturningPlayerIsToldThatHisGameIsOver)
 {
     OpenRoom();
     PlayToOwnTurn();

@@ -43,7 +43,7 @@ protected:
 
 }
 
-TEST(RoomDataTest, OnlyWhatIsNewIsPlayed)
+TEST(RoomDataTest, OnlyNewStepsAreReplayed)
 {
     const QString waiting = u"WaitingForHokm"_s;
     const struct {
@@ -105,7 +105,7 @@ TEST_F(RoomOptionTest, ComputerPlayersLookLikePeople)
     EXPECT_LT(AIPlayerUtil::GenerateBots(500, false).size(), 500u) << "there aren't that many portraits";
 }
 
-TEST_F(RoomOptionTest, ResultsOfComputerPlayersTellHowWellTheyPlay)
+TEST_F(RoomOptionTest, ResultsOfComputerPlayersMatchTheirStrength)
 {
     using enum GameHistoryAiLevel;
     int wins = 0;
@@ -119,7 +119,7 @@ TEST_F(RoomOptionTest, ResultsOfComputerPlayersTellHowWellTheyPlay)
     EXPECT_TRUE(AIPlayerUtil::GenerateGameHistory(GameHistoryAiLevel(9)).modes.at(0).history.empty());
 }
 
-TEST(RoomDataTest, StepsOfAKindCanBeTakenOut)
+TEST(RoomDataTest, StepsCanBeRemovedByType)
 {
     StepQueue queue;
     QString done;
@@ -135,7 +135,7 @@ TEST(RoomDataTest, StepsOfAKindCanBeTakenOut)
     EXPECT_EQ(done, u"fd"_s);
 }
 
-TEST(RoomDataTest, WhatARoomHasToldIsKeptOnce)
+TEST(RoomDataTest, RoomDataIsStoredOnce)
 {
     RoomHistory history;
     const auto tell = [&](const QString &round) {

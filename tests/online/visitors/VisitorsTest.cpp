@@ -45,7 +45,7 @@
 using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
 
-// The player watches a game that goes on among others.
+// The player watches a game of others.
 class VisitorsTest : public OnlineTest {
 protected:
     template <class Request>
@@ -77,7 +77,7 @@ protected:
              { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = player, .Name = player })) });
     }
 
-    // Ali plays with three computer players. It costs 100, and is decided by one hand.
+    // Ali plays with three computer players, for an entry fee of 100 and a single hand.
     void OpenGame()
     {
         RoomMetaData room;
@@ -123,14 +123,14 @@ protected:
         OnlineGameManager::Instance->JoinLiveRoom(roomId, u"Thailand"_s);
         spectators = OnlineVisitorUIHelper::Instance;
         ASSERT_TRUE(WaitUntil([this] { return spectators->isVisitor && Game().watched; }));
-        Settle(); // the server has his save
+        Settle(); // uploads his save
     }
 
     std::vector<Ref<LiveRoomHelper>> GamesOfFeed()
     {
         CinemaManager::Instance->OpenCinemaPanel();
         Settle();
-        TakeLog(); // of films, for which this machine has no decoder
+        TakeLog(); // about videos, which this machine can't decode
         CinemaManager::Instance->ShowLiveRooms(u"Thailand"_s);
         Settle();
         Step(2);
@@ -151,7 +151,7 @@ protected:
     Ref<OnlineVisitorUIHelper> spectators;
 };
 
-TEST_F(VisitorsTest, WhoWatchesSeesTheGameAndNobodysCards)
+TEST_F(VisitorsTest, SpectatorsSeeTheGameButNoCards)
 {
     Watch();
     EXPECT_TRUE(WaitUntil([this] { return spectators->visitorCount == 1; }));
@@ -172,7 +172,7 @@ TEST_F(VisitorsTest, WhoWatchesSeesTheGameAndNobodysCards)
     EXPECT_EQ(spectators->visitorCount, 0);
 }
 
-TEST_F(VisitorsTest, WhoComesFromTheFeedFindsItAgain)
+TEST_F(VisitorsTest, AfterWatchingFromTheFeedThePlayerReturnsThere)
 {
     Start();
     OpenGame();
@@ -204,14 +204,14 @@ TEST_F(VisitorsTest, AGameThatIsOverLeadsBackToTheFeed)
     EXPECT_TRUE(
         WaitUntil([] { return OnlineWaitUIHelper::Instance->textEn.value() == u"Game was over!"_s; }));
     EXPECT_TRUE(WaitUntil([&] { return feed->cinemaPanel->ActiveSelf(); }));
-    Pass(5); // that goes by itself
+    Pass(5); // the message closes by itself
     EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf());
     EXPECT_TRUE(feed->cinemaPanel->ActiveSelf());
     TakeLog();
 }
 
-// The bet is paid for when the room has it, and never twice. Cups come from the server, at the end.
-TEST_F(VisitorsTest, WhoSaysTheWinnerPaysOnceAndIsPaid)
+// The bet is paid for once the room has accepted it, and never twice. The server adds the cups at the end.
+TEST_F(VisitorsTest, ACorrectPredictionIsPaidForOnceAndRewarded)
 {
     Watch();
     spectators->OnClickWinnerTeam(1);
@@ -227,7 +227,7 @@ TEST_F(VisitorsTest, WhoSaysTheWinnerPaysOnceAndIsPaid)
     EXPECT_EQ(Said(), u"You Can Not Predict Right Now"_s);
     Settle();
 
-    // Somebody else trusts in the other team.
+    // Another player bets on the other team.
     const OtherPlayer sara(u"sara"_s);
     Server::Account account = *Server::Accounts::WithId(sara.id);
     account.save = u"{\"gem\":\"10\"}"_s;
@@ -253,7 +253,7 @@ TEST_F(VisitorsTest, WhoSaysTheWinnerPaysOnceAndIsPaid)
     EXPECT_EQ(manager->Ticket, 90);
 }
 
-TEST_F(VisitorsTest, ABetThatCannotBeCostsNothing)
+TEST_F(VisitorsTest, AnInvalidPredictionCostsNothing)
 {
     Watch();
     const struct {
@@ -269,7 +269,7 @@ TEST_F(VisitorsTest, ABetThatCannotBeCostsNothing)
         EXPECT_EQ(Said(), QString::fromLatin1(said)) << why;
         EXPECT_EQ(manager->Ticket, tickets) << why;
     }
-    // His game says that he has enough; the server knows better.
+    // His game claims that he has enough tickets, but the server knows better.
     manager->Ticket = 100;
     ChangeMine([](Server::Account &mine) { mine.save = u"{\"gem\":\"9\"}"_s; });
     Predict(1);
@@ -281,8 +281,8 @@ TEST_F(VisitorsTest, ABetThatCannotBeCostsNothing)
         InRoom<RoomPlayerPredictionData>("room_players_prediction_data").RoomPlayerPredictions.empty());
 }
 
-// No game of Zize lets people bet on a player: the panel can, and the room's server refuses.
-TEST_F(VisitorsTest, ABetOnAPlayerIsTheServersToAllow)
+// No Zize game allows bets on a player: the panel supports them, but the room's server refuses.
+TEST_F(VisitorsTest, TheServerAllowsOrRefusesPredictions)
 {
     Watch();
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
@@ -303,13 +303,13 @@ TEST_F(VisitorsTest, ABetOnAPlayerIsTheServersToAllow)
     EXPECT_EQ(manager->Ticket, 100);
 
     const RoomPlayerPrediction own{ .PredictWinnerPlayerId = people[2].PlayerId };
-    spectators->SetVisitorOptionUI(&own, *room, false); // as another kind of game would tell it
+    spectators->SetVisitorOptionUI(&own, *room, false); // like a game that allows them
     EXPECT_TRUE(spectators->youPredictBefore);
     EXPECT_EQ(spectators->predictWinnerPlayerId, people[2].PlayerId);
     EXPECT_EQ(manager->Ticket, 90);
 }
 
-TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
+TEST_F(VisitorsTest, DonationsReachThePlayersAndRequireABalance)
 {
     Watch();
     const auto shown = [this] {
@@ -332,7 +332,7 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     EXPECT_TRUE(WaitUntil([this] { return spectators->donationCount == 1; }));
     Settle();
 
-    // Nothing is shown that wasn't given, and nobody gives what he hasn't or where he isn't.
+    // Only real gifts are shown, and only visitors who have an item can give it.
     Call(Mine().id, "OnDonate", { ToTree(Mine().id), ToTree(50) });
     EXPECT_EQ(shown().size(), 1u);
     const std::map<QString, QString> gift{ { u"donation_type"_s, u"1"_s }, { u"index"_s, u"0"_s } };
@@ -345,7 +345,7 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     EXPECT_EQ(manager->TicketDonate, 100) << "what the server refuses is his again";
     EXPECT_EQ(shown().size(), 1u);
 
-    // Without an answer it may have been given. The next start hears of it.
+    // Without a response, the gift may have been given. The next start finds out.
     server.Lose(u"donate"_s, Trouble::Drop);
     spectators->OnClickDonateItem(4);
     spectators->OnAcceptDonateBtn();
@@ -359,9 +359,9 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     TakeLog();
 }
 
-TEST_F(VisitorsTest, ADonationBringsItsGiverAsMuchWhenHisGameHearsOfItWithTheNextStart)
+TEST_F(VisitorsTest, ADonationReportedAtTheNextStartIsRewarded)
 {
-    // A piggy bank and a tournament are open.
+    // During a piggy bank and a tournament.
     Clock::Set(QDateTime::fromSecsSinceEpoch(1480LL * 14 * 24 * 3600, Qt::UTC).addDays(2));
     Preferences::SetInt(u"level"_s, 10);
     Watch();
@@ -386,7 +386,7 @@ TEST_F(VisitorsTest, ADonationBringsItsGiverAsMuchWhenHisGameHearsOfItWithTheNex
     TakeLog();
 }
 
-TEST_F(VisitorsTest, WhoGivesToATableAgainAndAgainDrivesOutNoPresent)
+TEST_F(VisitorsTest, RepeatedDonationsRemoveNoGiftsFromInboxes)
 {
     OpenGame();
     const OtherPlayer sara(u"sara"_s), eve(u"eve"_s);
@@ -405,7 +405,7 @@ TEST_F(VisitorsTest, WhoGivesToATableAgainAndAgainDrivesOutNoPresent)
     EXPECT_TRUE(ali.Ask(u"getMessages"_s).contains(sara.id));
 }
 
-TEST_F(VisitorsTest, ATableThatAllHaveLeftIsNeitherShownNorCounted)
+TEST_F(VisitorsTest, EmptyTablesAreNeitherListedNorCounted)
 {
     OpenGame();
     const auto isShown = [this] {
@@ -422,7 +422,7 @@ TEST_F(VisitorsTest, ATableThatAllHaveLeftIsNeitherShownNorCounted)
     EXPECT_EQ(count(), 0);
 }
 
-TEST_F(VisitorsTest, HeartsAndWordsComeFromThoseWhoWatch)
+TEST_F(VisitorsTest, SpectatorsCanSendHeartsAndMessages)
 {
     Watch();
     const OtherPlayer sara(u"sara"_s);
@@ -449,7 +449,7 @@ TEST_F(VisitorsTest, HeartsAndWordsComeFromThoseWhoWatch)
     EXPECT_EQ(spectators->visitorBtnsState, u"visitorsClose"_s);
 }
 
-TEST(SpectatorRulesTest, TheTeamThatIsBehindBringsMore)
+TEST(SpectatorRulesTest, PredictingTheWeakerTeamBringsMore)
 {
     RoomMetaData room;
     room.RoomFee = 100;
@@ -490,7 +490,7 @@ TEST(SpectatorRulesTest, WellKnownPlayersComeFirst)
 
 class RewardTableTest : public GameTest {};
 
-TEST_F(RewardTableTest, AllScoresAreTried)
+TEST_F(RewardTableTest, TriesAllScores)
 {
     const auto table = Add<TestPredictCupReward>();
     table->condition = 2;
@@ -508,7 +508,7 @@ TEST_F(RewardTableTest, AllScoresAreTried)
 
 class VotingPanelTest : public MainSceneTest {};
 
-TEST_F(VotingPanelTest, SecondsRunAndOneAnswerCounts)
+TEST_F(VotingPanelTest, CountsDownAndAcceptsOneVote)
 {
     Start();
     const auto vote = VotingPanelUIHelper::Instance;
@@ -530,7 +530,7 @@ TEST_F(VotingPanelTest, SecondsRunAndOneAnswerCounts)
     EXPECT_FALSE(vote->panelObj->ActiveSelf());
 }
 
-TEST_F(VisitorsTest, TheFeedIntroducesThePlayersOfAGameTwoByTwo)
+TEST_F(VisitorsTest, TheFeedShowsAGamesPlayersInPairs)
 {
     Start();
     OpenGame();
@@ -552,10 +552,10 @@ TEST_F(VisitorsTest, TheFeedIntroducesThePlayersOfAGameTwoByTwo)
         << "then those of the next game";
     feed->liveTeaser->JoinRoomFromCinema();
     EXPECT_TRUE(WaitUntil([] { return OnlineVisitorUIHelper::Instance->isVisitor && Game().watched; }));
-    TakeLog(); // of films, for which this machine has no decoder
+    TakeLog(); // about videos, which this machine can't decode
 }
 
-TEST_F(VisitorsTest, AnAdministratorPinsAGameOfTheMapThatHeNames)
+TEST_F(VisitorsTest, AnAdministratorCanPinAGameByItsMap)
 {
     Start();
     OpenGame();

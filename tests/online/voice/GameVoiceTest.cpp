@@ -33,7 +33,7 @@ const Server::Hears<Server::VoiceChannelEntered> entered([](const Server::VoiceC
 
 }
 
-// At a table with voices, where the others are computer players who say what the test lets them.
+// A table with voice chat. The others are computer players, whose voice events come from the test.
 class GameVoiceTest : public OnlineTest {
 protected:
     void SitDown()
@@ -68,7 +68,7 @@ protected:
     Ref<GameVoice> voice;
 };
 
-TEST_F(GameVoiceTest, TheOwnMicrophoneNeedsVipAndQuietensTheGameWhileItIsOpen)
+TEST_F(GameVoiceTest, TheMicrophoneNeedsVipAndMutesTheGameWhileOpen)
 {
     SitDown();
     const auto own = voice->seats.at(0);
@@ -84,7 +84,7 @@ TEST_F(GameVoiceTest, TheOwnMicrophoneNeedsVipAndQuietensTheGameWhileItIsOpen)
     EXPECT_FALSE(VexaNetworkVoice::IsMuted());
     EXPECT_TRUE(own->microphoneOn);
     EXPECT_EQ(Sounds::GroupVolume(u"effects"_s), -80);
-    OnlineHokmRoomManager::Instance->Dispose(false); // he leaves while he speaks
+    OnlineHokmRoomManager::Instance->Dispose(false); // he leaves while speaking
     EXPECT_EQ(Sounds::GroupVolume(u"effects"_s), effects);
     EXPECT_EQ(Sounds::GroupVolume(u"music"_s), music);
     EXPECT_FALSE(VexaNetworkVoice::Connection);
@@ -92,7 +92,7 @@ TEST_F(GameVoiceTest, TheOwnMicrophoneNeedsVipAndQuietensTheGameWhileItIsOpen)
     Settle();
 }
 
-TEST_F(GameVoiceTest, TheSeatsTellWhoSpeaksAndWhoIsMuted)
+TEST_F(GameVoiceTest, TheSeatsShowWhoSpeaksAndWhoIsMuted)
 {
     SitDown();
     const QString other = GameVoice::PlayerAt(2);
@@ -113,13 +113,13 @@ TEST_F(GameVoiceTest, TheSeatsTellWhoSpeaksAndWhoIsMuted)
     EXPECT_FALSE(seat->voiceObj->ActiveSelf());
     EXPECT_FALSE(seat->canReport);
 
-    const auto core = OnlineCoreManager::Instance; // straight to another table
+    const auto core = OnlineCoreManager::Instance; // directly to another table
     voice->Connect(u"open elsewhere"_s, core->roomVoicePort, core->roomVoiceIp,
                    VNRPlexoConnection::ConnectionProtocol::Enet, VoiceType::game);
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkVoice::ChannelName == u"open elsewhere"_s; }));
 }
 
-TEST_F(GameVoiceTest, PlayersAndSpectatorsAreAmongThemselves)
+TEST_F(GameVoiceTest, PlayersAndSpectatorsHaveSeparateVoiceChats)
 {
     SitDown();
     const auto enters = [](const QString &channel, const QString &player) {
@@ -142,7 +142,7 @@ TEST_F(GameVoiceTest, SpectatorsListenUntilTheyOpenTheirMicrophone)
     int changes = 0;
     talk->On(talk, &VisitorVoiceManager::MembersChanged, [&] { ++changes; });
     talk->Init();
-    talk->Init(); // with the next news of the room
+    talk->Init(); // the room's next update
     talk->AddVisitorListToVoiceList({ { .PlayerId = u"sara"_s } });
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkVoice::IsConnected(); }));
     Step(2);
@@ -151,7 +151,7 @@ TEST_F(GameVoiceTest, SpectatorsListenUntilTheyOpenTheirMicrophone)
     VoiceManager::SetMuteMembers({ { u"sara"_s, true } });
     const auto sara = std::make_shared<VoicePlayerState>(u"sara"_s);
     VexaNetworkVoice::Callbacks.Raise(&IVoiceCallbacks::OnPlayerJoinedChannel, sara->Name, VoicePlayer(sara));
-    EXPECT_TRUE(sara->IsLocallyMuted); // as he wished before she left
+    EXPECT_TRUE(sara->IsLocallyMuted); // he had muted her before she left
     Tell(&IVoiceCallbacks::OnPlayerJoinedChannel, u"reza"_s);
     EXPECT_EQ(changes, 1);
     Tell(&IVoiceCallbacks::OnPlayerStartedSpeaking, u"sara"_s);
@@ -163,7 +163,7 @@ TEST_F(GameVoiceTest, SpectatorsListenUntilTheyOpenTheirMicrophone)
     EXPECT_FALSE(VexaNetworkVoice::Connection);
 }
 
-TEST_F(GameVoiceTest, WhoIsMutedCanBeHeardAgain)
+TEST_F(GameVoiceTest, AMutedPlayerCanBeUnmuted)
 {
     SitDown();
     Scenes::Stage().FindAll<KelvariComms>().at(0)->AddPlayer(u"sara"_s);
@@ -178,7 +178,7 @@ TEST_F(GameVoiceTest, WhoIsMutedCanBeHeardAgain)
     }
 }
 
-TEST_F(GameVoiceTest, WhoIsMutedStaysSoWhenTheLinkWasLost)
+TEST_F(GameVoiceTest, MutingSurvivesAReconnect)
 {
     SitDown();
     const QString other = GameVoice::PlayerAt(1);
@@ -187,16 +187,16 @@ TEST_F(GameVoiceTest, WhoIsMutedStaysSoWhenTheLinkWasLost)
     voice->seats.at(1)->MuteOtherPlayer();
     ASSERT_TRUE(VexaNetworkVoice::Subscriber(other)->IsLocallyMuted);
     Voices::server->CutLinks();
-    const QDateTime now = Clock::Now(); // the game waits for him
+    const QDateTime now = Clock::Now(); // keeps the game from timing out
     ASSERT_TRUE(WaitUntil([&] { return Clock::Set(now), !VexaNetworkVoice::IsSubscribed(); }));
     ASSERT_TRUE(WaitUntil([&] { return Clock::Set(now), VexaNetworkVoice::IsSubscribed(); }));
-    talk->RemovePlayer(other); // all come anew
+    talk->RemovePlayer(other); // everybody joins again
     talk->AddPlayer(other);
     EXPECT_TRUE(VexaNetworkVoice::Subscriber(other)->IsLocallyMuted);
     EXPECT_TRUE(voice->seats.at(1)->muted);
 }
 
-TEST_F(GameVoiceTest, ABanEndsTheTalkAndKeepsHimOutside)
+TEST_F(GameVoiceTest, ABanEndsTheVoiceChat)
 {
     SitDown();
     Server::Database::Run("INSERT INTO restrictions VALUES (?, 'mute_full', '', '', ?)", Mine().id,

@@ -3,7 +3,7 @@
 #include "platform/records/AnyJson.h"
 #include "platform/records/Record.h"
 
-TEST(AnyJsonTest, TakesNoMoreThanItCanCarry)
+TEST(AnyJsonTest, RefusesOversizedJson)
 {
     const auto nested = [](int depth) { return QString(depth, '[') + QString(depth, ']'); };
     const auto list = [](int values) { return '[' + QString("1,").repeated(values - 1) + "1]"; };
@@ -14,16 +14,16 @@ TEST(AnyJsonTest, TakesNoMoreThanItCanCarry)
     EXPECT_TRUE(AnyJson(list(200'001)).is_discarded());
     EXPECT_TRUE(AnyJson('"' + QString(17 << 20, 'a') + '"').is_discarded());
     EXPECT_TRUE(AnyJson("[1]]").is_discarded());
-    EXPECT_EQ(AnyJson(R"({"a":"[[\"[","b":2})").size(), 2u); // what stands in a text is no list
+    EXPECT_EQ(AnyJson(R"({"a":"[[\"[","b":2})").size(), 2u); // brackets in a string don't count
 }
 
-TEST(AnyJsonTest, ReadsControlCharactersAsTheyStand)
+TEST(AnyJsonTest, ReadsUnescapedControlCharacters)
 {
     const QString text = QString("a") + QChar(0) + QChar(31) + QChar(9);
     EXPECT_EQ(TextOf(AnyJson(ToJson(std::map<QString, QString>{ { "name", text } })), "name"), text);
 }
 
-TEST(AnyJsonTest, TellsEachValueAsAText)
+TEST(AnyJsonTest, ConvertsEachValueToAText)
 {
     const auto values = AnyJson(R"({"text":"a","number":1.50,"nothing":null,"list":[1,"b"]})");
     EXPECT_EQ(TextOf(values, "text"), "a");

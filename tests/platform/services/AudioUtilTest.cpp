@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 class AudioUtilTest : public GameTest {};
 
-TEST_F(AudioUtilTest, AWavFileHoldsTheSamplesIn16Bits)
+TEST_F(AudioUtilTest, AWavFileContains16BitSamples)
 {
     const float samples[] = { 0, 0.5f, -1, 1, 1.5f, -7, std::nanf("") };
     const QByteArray wav = AudioUtil::ToWavData(samples, 1, 44100);
@@ -23,7 +23,7 @@ TEST_F(AudioUtilTest, AWavFileHoldsTheSamplesIn16Bits)
     // clang-format on
 }
 
-TEST_F(AudioUtilTest, AnMp3SoundsLikeWhatWasSaid)
+TEST_F(AudioUtilTest, AnMp3SoundsLikeTheOriginal)
 {
     for (const int channels : { 1, 2 }) {
         std::vector<float> samples(size_t(44100 * channels));
@@ -31,7 +31,7 @@ TEST_F(AudioUtilTest, AnMp3SoundsLikeWhatWasSaid)
             samples[i] =
                 0.5f * std::sin(float(int(i) / channels) * 440 * 2 * std::numbers::pi_v<float> / 44100);
         const QByteArray mp3 = AudioUtil::ToMp3Data(samples, channels, 44100);
-        EXPECT_NEAR(double(mp3.size()), 5500, 1500); // at most 48,000 bits
+        EXPECT_NEAR(double(mp3.size()), 5500, 1500); // at most 48 kbit/s
 
         Mp3Stream voice(mp3);
         EXPECT_EQ(voice.Channels(), channels);
@@ -41,7 +41,7 @@ TEST_F(AudioUtilTest, AnMp3SoundsLikeWhatWasSaid)
         double power = 0;
         int waves = 0;
         const size_t each = size_t(channels), half = size_t(voice.Rate()) / 2 * each;
-        for (size_t i = half / 2 / each * each; i < half * 3 / 2; i += each) { // not the ends, which it fades
+        for (size_t i = half / 2 / each * each; i < half * 3 / 2; i += each) { // the ends are faded
             power += double(heard[i]) * heard[i];
             waves += heard[i] > 0 && heard[i - each] <= 0;
         }
@@ -50,7 +50,7 @@ TEST_F(AudioUtilTest, AnMp3SoundsLikeWhatWasSaid)
     }
 }
 
-TEST_F(AudioUtilTest, WhatIsNoSoundGivesNothing)
+TEST_F(AudioUtilTest, InvalidSoundsGiveNothing)
 {
     for (const QByteArray &wav :
          { QByteArray(), QByteArray("RIFF"), QByteArray(100, 'x'), AudioUtil::ToWavFile("abcd", 0, 44100),
@@ -60,7 +60,7 @@ TEST_F(AudioUtilTest, WhatIsNoSoundGivesNothing)
     }
 }
 
-TEST_F(AudioUtilTest, FilesAreWrittenAsTheyAre)
+TEST_F(AudioUtilTest, FilesAreWrittenUnchanged)
 {
     const std::vector<float> samples(2000, 0.25f);
     const QString path = folder.filePath(u"voice"_s);
@@ -75,7 +75,7 @@ TEST_F(AudioUtilTest, FilesAreWrittenAsTheyAre)
     EXPECT_FALSE(AudioUtil::WriteWavFile(samples, 1, 44100, folder.filePath(u"none/voice"_s)));
 }
 
-TEST_F(AudioUtilTest, SilenceIsTakenOut)
+TEST_F(AudioUtilTest, SilenceIsRemoved)
 {
     const float samples[] = { 0, 0.1f, -0.2f, 0, 0.05f };
     EXPECT_EQ(AudioUtil::TrimSilence(samples, 0), std::vector<float>({ 0.1f, -0.2f, 0.05f }));

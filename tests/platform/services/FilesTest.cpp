@@ -33,7 +33,7 @@ TEST_F(FilesTest, OnlyKnownLinksAreOpened)
     EXPECT_EQ(TakeLog().size(), 3);
 }
 
-TEST_F(FilesTest, TheDeviceStaysWhoItIs)
+TEST_F(FilesTest, TheDeviceIdIsPermanent)
 {
     const QString path = folder.filePath("device"), id = Device::IdIn(path);
     EXPECT_EQ(id.size(), 32);
@@ -41,7 +41,7 @@ TEST_F(FilesTest, TheDeviceStaysWhoItIs)
     EXPECT_EQ(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
 
     const auto another = [&] { return Device::IdIn(folder.filePath("another")); };
-    std::vector<std::future<QString>> games; // that begin at the same moment
+    std::vector<std::future<QString>> games; // started at the same moment
     for (int i = 0; i < 8; ++i)
         games.push_back(std::async(std::launch::async, another));
     for (auto &game : games)

@@ -37,12 +37,12 @@ protected:
     Microphone::Listening listening;
 };
 
-TEST_F(MicrophoneTest, NothingIsHeardBeforeThePlayerHasSaidYes)
+TEST_F(MicrophoneTest, NothingIsRecordedWithoutPermission)
 {
     Microphone::Script(Tone(48000, 1), 48000);
     std::vector<bool> answers;
     const auto ask = [&] { Microphone::AskToAllow([&](bool yes) { answers.push_back(yes); }); };
-    ask(); // nobody can ask him
+    ask(); // there is no way to ask yet
     Answer(false);
     ask();
     EXPECT_FALSE(Listen(48000));
@@ -60,7 +60,7 @@ TEST_F(MicrophoneTest, NothingIsHeardBeforeThePlayerHasSaidYes)
     EXPECT_EQ(heard.size(), 24000u);
 }
 
-TEST_F(MicrophoneTest, AnyRateIsHeardAsItWasSaid)
+TEST_F(MicrophoneTest, AnySampleRateIsConverted)
 {
     Answer(true);
     Microphone::AskToAllow([](bool) {});
@@ -80,7 +80,7 @@ TEST_F(MicrophoneTest, AnyRateIsHeardAsItWasSaid)
     }
 }
 
-TEST_F(MicrophoneTest, TwoListenAtOnceAndItClosesWithTheLast)
+TEST_F(MicrophoneTest, TwoCanListenAndItClosesWithTheLast)
 {
     Answer(true);
     Microphone::AskToAllow([](bool) {});
@@ -92,7 +92,7 @@ TEST_F(MicrophoneTest, TwoListenAtOnceAndItClosesWithTheLast)
     other = Microphone::Listen(16000, [&](std::span<const float> samples) {
         others += samples.size();
         if (others >= 4000)
-            other = nullptr; // in the midst of it
+            other = nullptr; // from within its own callback
     });
     Pass(0.5);
     EXPECT_NEAR(double(others), 4000, 300);
@@ -102,7 +102,7 @@ TEST_F(MicrophoneTest, TwoListenAtOnceAndItClosesWithTheLast)
     EXPECT_FALSE(Microphone::IsOpen());
 }
 
-TEST_F(MicrophoneTest, AMachineWithoutOneSaysSo)
+TEST_F(MicrophoneTest, AMissingMicrophoneIsReported)
 {
     Answer(true);
     Microphone::AskToAllow([](bool) {});

@@ -12,7 +12,7 @@ protected:
     QString path = folder.filePath("preferences.sqlite");
 };
 
-TEST_F(PreferencesTest, KeepsKindsAndTexts)
+TEST_F(PreferencesTest, KeepsTypesAndOriginalTexts)
 {
     Preferences::Open(path);
     Preferences::SaveInt("level", 12, "0012");
@@ -39,7 +39,7 @@ TEST_F(PreferencesTest, KeepsKindsAndTexts)
     EXPECT_FALSE(Preferences::Has("level"));
 }
 
-TEST_F(PreferencesTest, AKilledGameHasLostNothingButItsLastFrame)
+TEST_F(PreferencesTest, AKillLosesOnlyTheLastFrame)
 {
     Preferences::Open({});
     const QByteArray file = path.toUtf8();
@@ -60,7 +60,7 @@ TEST_F(PreferencesTest, AKilledGameHasLostNothingButItsLastFrame)
     EXPECT_EQ(Preferences::Int("won"), 499);
 }
 
-TEST_F(PreferencesTest, WhatFindsNoRoomFollowsLater)
+TEST_F(PreferencesTest, ChangesAreSavedOnceTheDiskHasSpace)
 {
     const QString missing = folder.filePath("full"), place = missing + "/preferences.sqlite";
     Preferences::Open(place);
@@ -79,7 +79,7 @@ TEST_F(PreferencesTest, WhatFindsNoRoomFollowsLater)
     EXPECT_EQ(Preferences::Int("won"), 1);
 }
 
-TEST_F(PreferencesTest, WhatCantBeReadIsLeftAlone)
+TEST_F(PreferencesTest, AnUnreadableFileIsntOverwritten)
 {
     QDir().mkpath(path + "/a folder in its place");
     Preferences::Open(path);
@@ -90,7 +90,7 @@ TEST_F(PreferencesTest, WhatCantBeReadIsLeftAlone)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(PreferencesTest, OneGameHasThemAtATime)
+TEST_F(PreferencesTest, OnlyOneGameCanLockThem)
 {
     Preferences::Open({});
     const QByteArray file = path.toUtf8();
@@ -121,7 +121,7 @@ TEST_F(PreferencesTest, OneGameHasThemAtATime)
     EXPECT_EQ(Preferences::Int("coin"), 4);
 }
 
-TEST_F(PreferencesTest, ANewerVersionsFileIsUsed)
+TEST_F(PreferencesTest, AFileOfANewerVersionWorks)
 {
     Preferences::Open(path);
     Preferences::SetInt("coin", 4);
@@ -138,7 +138,7 @@ TEST_F(PreferencesTest, ANewerVersionsFileIsUsed)
 TEST_F(PreferencesTest, ADamagedFileIsSetAside)
 {
     constexpr int Page = 4096;
-    for (const int from : { 0, Page }) { // all of it, or the entries alone
+    for (const int from : { 0, Page }) { // damages everything, or only the entries
         Preferences::Open(path);
         Preferences::SetInt("coin", 4);
         Preferences::Open({});

@@ -14,7 +14,7 @@ protected:
         return QResource(":/assets/sounds/" + clip + ".ogg").uncompressedData();
     }
 
-    // The loudest sample and the greatest jump between two in the next piece.
+    // The loudest sample and the largest jump between two in the next piece.
     std::pair<int, int> Hear(float seconds)
     {
         std::vector<qint16> samples(size_t(seconds * SoundFile::Rate) * 2);
@@ -32,7 +32,7 @@ protected:
     std::array<qint16, 2> last{};
 };
 
-TEST_F(SoundsTest, ASourceKnowsWhetherItPlays)
+TEST_F(SoundsTest, ASourceKnowsIfItIsPlaying)
 {
     SoundSource source("effects");
     source.PlayOnce("snap");
@@ -45,14 +45,14 @@ TEST_F(SoundsTest, ASourceKnowsWhetherItPlays)
     EXPECT_TRUE(source.IsPlaying());
     source.Stop();
     EXPECT_FALSE(source.IsPlaying());
-    const QString lost = "../secret" + folder.path(); // told once in each run
+    const QString lost = "../secret" + folder.path(); // missing files are logged once per run
     source.PlayOnce(lost);
     EXPECT_FALSE(source.IsPlaying());
     EXPECT_EQ(TakeLog(), QStringList("there is no sound \"" + lost + '"'));
     EXPECT_EQ(Sounds::TakePlayed(), QStringList({ "snap", "timerAlarm", lost }));
 }
 
-TEST_F(SoundsTest, ALoopGoesRoundAndEndsWithoutAClick)
+TEST_F(SoundsTest, ALoopRepeatsAndEndsWithoutAClick)
 {
     const QByteArray music = Content("inGameMusic");
     mixer.Play({ .id = 1, .content = music, .loops = true });
@@ -64,7 +64,7 @@ TEST_F(SoundsTest, ALoopGoesRoundAndEndsWithoutAClick)
     EXPECT_EQ(Hear(0.1f).first, 0);
 }
 
-TEST_F(SoundsTest, AMutedGroupIsSilentAndItsMusicWaits)
+TEST_F(SoundsTest, AMutedGroupIsSilentAndItsMusicPauses)
 {
     mixer.SetGroupVolume("music", -80);
     mixer.Play({ .id = 1, .content = Content("inGameMusic"), .group = "music", .loops = true });
@@ -76,7 +76,7 @@ TEST_F(SoundsTest, AMutedGroupIsSilentAndItsMusicWaits)
     EXPECT_GT(Hear(1).first, 300);
 }
 
-TEST_F(SoundsTest, ManySoundsAtOnceStayWithinBounds)
+TEST_F(SoundsTest, ManySoundsAtOnceArentClipped)
 {
     for (quint64 i = 0; i < 100; ++i)
         mixer.Play({ .id = i, .content = Content("breake") });

@@ -8,7 +8,7 @@
 #include <QSslServer>
 #include <QThread>
 
-TEST_F(WebTest, TellsHowARequestEnded)
+TEST_F(WebTest, ReportsTheResultOfARequest)
 {
     answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\nX-Tea: hot\r\n\r\nsalt" },
                 { "/gone", "HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno" },
@@ -25,7 +25,7 @@ TEST_F(WebTest, TellsHowARequestEnded)
     EXPECT_EQ(gone.status, 404);
     EXPECT_EQ(gone.body, "no");
     EXPECT_EQ(Wait(To("/cut")).failure, WebFailure::Connection);
-    int noticed = 0; // on a busy machine Qt takes one such answer in 300 for whole
+    int noticed = 0; // on a busy machine, Qt takes 1 in 300 truncated responses for complete
     for (int i = 0; i < 3; ++i)
         noticed += Wait(To("/torn")).failure == WebFailure::Connection;
     EXPECT_GT(noticed, 0);
@@ -50,7 +50,7 @@ TEST_F(WebTest, TellsHowARequestEnded)
     EXPECT_EQ(Wait(large).failure, WebFailure::Other);
 }
 
-TEST_F(WebTest, ARedirectToAnotherHostCarriesNoToken)
+TEST_F(WebTest, ARedirectToAnotherHostOmitsTheToken)
 {
     answers = { { "/near", "HTTP/1.1 302 Found\r\nLocation: /end\r\nContent-Length: 0\r\n\r\n" },
                 { "/far",
@@ -67,7 +67,7 @@ TEST_F(WebTest, ARedirectToAnotherHostCarriesNoToken)
     EXPECT_EQ(Wait(To("/ring")).failure, WebFailure::Other);
 }
 
-TEST_F(WebTest, ADownloadAppearsOnlyWhenItIsWhole)
+TEST_F(WebTest, ADownloadAppearsOnlyWhenComplete)
 {
     answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" },
                 { "/gone", "HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno" },
@@ -91,7 +91,7 @@ TEST_F(WebTest, ACancelledRequestEndsOnce)
     EXPECT_EQ(ends, std::vector{ WebFailure::Cancelled });
 }
 
-TEST_F(WebTest, WhatCallbacksHoldIsFreedOnTheMainThread)
+TEST_F(WebTest, CapturesOfCallbacksAreDestroyedOnTheMainThread)
 {
     answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" } };
     std::atomic<QThread *> freedOn = nullptr;
@@ -102,7 +102,7 @@ TEST_F(WebTest, WhatCallbacksHoldIsFreedOnTheMainThread)
     EXPECT_EQ(freedOn, QThread::currentThread());
 }
 
-TEST_F(WebTest, ARequestIsSentOnceAlthoughTheServerHangsUp)
+TEST_F(WebTest, ARequestIsntRepeatedIfTheServerDisconnects)
 {
     answers = { { "/hangs-up", "" } };
     WebRequest buy = To("/hangs-up");
@@ -112,7 +112,7 @@ TEST_F(WebTest, ARequestIsSentOnceAlthoughTheServerHangsUp)
     EXPECT_EQ(requests.size(), 1);
 }
 
-TEST_F(WebTest, RequestsInARowShareAConnection)
+TEST_F(WebTest, ConsecutiveRequestsShareAConnection)
 {
     answers = { { "/stays", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" } };
     WebRequest buy = To("/stays");
@@ -124,10 +124,10 @@ TEST_F(WebTest, RequestsInARowShareAConnection)
     EXPECT_EQ(connections, 1);
 }
 
-TEST_F(WebTest, AConnectionThatHasEndedLosesAndRepeatsNothing)
+TEST_F(WebTest, AClosedConnectionNeitherLosesNorRepeatsRequests)
 {
     answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" } };
-    WebRequest buy = To("/fine"); // whose server hangs up without a word
+    WebRequest buy = To("/fine"); // the server hangs up without a response
     buy.method = "POST";
     buy.body = "{}";
     for (int i = 0; i < 20; ++i)
@@ -135,7 +135,7 @@ TEST_F(WebTest, AConnectionThatHasEndedLosesAndRepeatsNothing)
     EXPECT_EQ(requests.size(), 20);
 }
 
-TEST_F(WebTest, TenRequestsAreUnderWayAtOnce)
+TEST_F(WebTest, TenRequestsRunInParallel)
 {
     answers = { { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
     int ended = 0;
@@ -162,7 +162,7 @@ TEST_F(WebTest, EveryStatusKeepsItsBody)
     }
 }
 
-TEST_F(WebTest, AServerThatCannotProveItsNameGetsNothing)
+TEST_F(WebTest, AServerWithAnInvalidCertificateGetsNothing)
 {
     const QString key = folder.filePath("key"), certificate = folder.filePath("certificate");
     QProcess openssl;

@@ -6,7 +6,7 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 
-// Answers each request with the bytes that stand under its path, so that a test can say anything.
+// Answers each request with the bytes stored for its path, so that a test can send anything.
 class WebTest : public GameTest {
 protected:
     WebTest()

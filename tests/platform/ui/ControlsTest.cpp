@@ -65,7 +65,7 @@ TEST_F(ControlsTest, AButtonRunsItsActionsInOrder)
     EXPECT_FALSE(button);
 }
 
-TEST_F(ControlsTest, TogglesAndSlidersCanBeSetQuietly)
+TEST_F(ControlsTest, TogglesAndSlidersCanBeSetWithoutSignals)
 {
     const auto toggle = At<Toggle>({ 0, 0, 100, 100 });
     const auto slider = At<Slider>({ 0, 200, 200, 60 });
@@ -116,7 +116,7 @@ TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
     EXPECT_EQ(view->ScrollPosition().y(), 0);
 }
 
-TEST_F(ControlsTest, TheMouseShowsWhatItWouldPress)
+TEST_F(ControlsTest, ButtonsAreHighlightedUnderTheMouse)
 {
     const auto button = At<Button>({ 100, 100, 200, 100 });
     const auto shows = [&](Qt::CursorShape shape, int x) {
@@ -129,12 +129,12 @@ TEST_F(ControlsTest, TheMouseShowsWhatItWouldPress)
     QCoreApplication::sendEvent(&window, &leaves);
     EXPECT_TRUE(WaitUntil([&] { return !button->hovered; }));
     EXPECT_TRUE(shows(Qt::PointingHandCursor, 155));
-    At<Touchable>({ 0, 0, 720, 1280 }); // a popup's ground
+    At<Touchable>({ 0, 0, 720, 1280 }); // like a popup's background
     EXPECT_TRUE(shows(Qt::ArrowCursor, 160));
     EXPECT_FALSE(button->hovered);
 }
 
-TEST_F(ControlsTest, AFingerIsAsGoodAsAMouse)
+TEST_F(ControlsTest, TouchWorksLikeTheMouse)
 {
     const auto view = At<ScrollView>({ 0, 0, 720, 600 });
     view->content = At<SceneObject>({ 0, 0, 720, 2000 }, view);
@@ -157,7 +157,7 @@ TEST_F(ControlsTest, AFingerIsAsGoodAsAMouse)
     EXPECT_LT(view->ScrollPosition().y(), 0.9f);
 }
 
-TEST_F(ControlsTest, FastTapsAllCount)
+TEST_F(ControlsTest, FastTapsAreAllCounted)
 {
     const auto button = At<Button>({ 100, 100, 200, 100 });
     int clicks = 0;
@@ -166,8 +166,8 @@ TEST_F(ControlsTest, FastTapsAllCount)
     EXPECT_EQ(clicks, 2);
 }
 
-// Who buys something with two taps would else have said yes to the question whether he is sure.
-TEST_F(ControlsTest, ASecondFastTapHitsNothingThatHasComeInBetween)
+// Otherwise, buying something with a double click would also confirm the question that follows.
+TEST_F(ControlsTest, ADoubleClickDoesntPressWhatAppearsInBetween)
 {
     const auto buy = At<Button>({ 100, 100, 200, 100 }), yes = At<Button>({ 100, 100, 200, 100 });
     yes->SetActive(false);
@@ -193,7 +193,7 @@ TEST_F(ControlsTest, ASecondFastTapHitsNothingThatHasComeInBetween)
     }
 
     const auto row = At<Button>({ 100, 400, 200, 100 });
-    row->AddClick([&] { // its list is filled anew, and uses it for another one
+    row->AddClick([&] { // refills its list, which reuses the row for another item
         said += 'r';
         row->SetActive(false);
         row->SetActive(true);
@@ -291,7 +291,7 @@ TEST_F(ControlsTest, ADragAcrossANestedViewBelongsToTheOuterOne)
     EXPECT_EQ(inner->ScrollPosition().x(), aside);
 
     outer->SetVerticalPosition(1);
-    inner->vertical = true; // but all of its height is in sight
+    inner->vertical = true; // but its whole height is visible
     Drag({ 300, 250 }, { 310, 50 });
     EXPECT_LT(outer->ScrollPosition().y(), 1);
 }
@@ -311,7 +311,7 @@ public:
 
 }
 
-TEST_F(ControlsTest, AListBuildsOnlyTheCellsInSight)
+TEST_F(ControlsTest, AListBuildsOnlyVisibleCells)
 {
     QQmlComponent row(qmlEngine(&Scenes::Stage()));
     row.setData("import Tavirel\nSceneObject { width: 720; height: 80 }", {});
@@ -344,7 +344,7 @@ TEST_F(ControlsTest, AListBuildsOnlyTheCellsInSight)
     list->SetSource(nullptr);
 }
 
-TEST_F(ControlsTest, AMirroredListBeginsAtTheRight)
+TEST_F(ControlsTest, AMirroredListStartsOnTheRight)
 {
     QQmlComponent row(qmlEngine(&Scenes::Stage()));
     row.setData("import Tavirel\nSceneObject { height: 80 }", {});
@@ -370,7 +370,7 @@ TEST_F(ControlsTest, AMirroredListBeginsAtTheRight)
     list->SetSource(nullptr);
 }
 
-TEST_F(ControlsTest, ADragGoesOnWhenItsFirstCellHasLeft)
+TEST_F(ControlsTest, ADragContinuesWhenItsFirstCellIsHidden)
 {
     QQmlComponent row(qmlEngine(&Scenes::Stage()));
     row.setData("import Tavirel\nButton { width: 720; height: 80 }", {});

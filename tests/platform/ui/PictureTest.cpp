@@ -21,7 +21,7 @@ protected:
         picture->SetSprite(flag);
     }
 
-    // The first letters of the colours at places in the window, a dot where nothing is drawn.
+    // The first letter of the colour at each place in the window, or a dot where nothing is drawn.
     std::string Seen(std::initializer_list<QPoint> places)
     {
         Step();
@@ -43,7 +43,7 @@ protected:
     Ref<Picture> picture;
 };
 
-TEST_F(PictureTest, ShowsItsSpriteWholeInPartAndTinted)
+TEST_F(PictureTest, ShowsItsSpriteCompletePartlyAndTinted)
 {
     const auto places = { QPoint(100, 50), QPoint(100, 200), QPoint(300, 200) };
     EXPECT_EQ(Seen(places), ".yb");
@@ -58,7 +58,7 @@ TEST_F(PictureTest, ShowsItsSpriteWholeInPartAndTinted)
     EXPECT_EQ(Seen(places), "...");
 }
 
-TEST_F(PictureTest, WhatChangesWhileItIsHiddenIsSeenAfterwards)
+TEST_F(PictureTest, ChangesWhileHiddenAppearAfterwards)
 {
     const auto place = { QPoint(100, 200) };
     picture->SetActive(false);
@@ -69,7 +69,7 @@ TEST_F(PictureTest, WhatChangesWhileItIsHiddenIsSeenAfterwards)
     EXPECT_EQ(Seen(place), "r");
 }
 
-TEST_F(PictureTest, IsFilledInThreeWays)
+TEST_F(PictureTest, CanBeFilledInThreeDirections)
 {
     picture->keepShape = false;
     const auto corners = { QPoint(100, 100), QPoint(300, 100), QPoint(100, 300), QPoint(300, 300) };
@@ -83,7 +83,7 @@ TEST_F(PictureTest, IsFilledInThreeWays)
     EXPECT_EQ(Seen(corners), "....");
 }
 
-TEST_F(PictureTest, ANewImageUnderAnOldNameIsShown)
+TEST_F(PictureTest, ANewImageReplacesOneWithTheSameName)
 {
     QImage green(8, 8, QImage::Format_RGB32);
     green.fill(Qt::green);
@@ -92,7 +92,7 @@ TEST_F(PictureTest, ANewImageUnderAnOldNameIsShown)
     EXPECT_EQ(Seen({ { 100, 200 } }), "g");
 }
 
-TEST_F(PictureTest, VectorArtIsDrawnAsLargeAsItIsShown)
+TEST_F(PictureTest, VectorGraphicsAreDrawnAtTheirVisibleSize)
 {
     const QTemporaryDir folder;
     const QString name = folder.filePath(u"dot.svg"_s);
@@ -106,7 +106,7 @@ TEST_F(PictureTest, VectorArtIsDrawnAsLargeAsItIsShown)
     EXPECT_EQ(Seen({ { 1, 1 }, { 398, 398 } }), "rr");
 }
 
-TEST_F(PictureTest, AMissingPictureIsSeenAndToldOnce)
+TEST_F(PictureTest, AMissingPictureHasAPlaceholderAndIsLoggedOnce)
 {
     const QString lost = folder.filePath(u"teapot"_s);
     picture->SetSource(lost);

@@ -26,7 +26,7 @@ protected:
     }
     ~AccountTest() override { Server::Sms::provider = nullptr; }
 
-    // On the device that the game takes for its own, because it starts anew here.
+    // Uses the device id that the game itself uses, because it restarts in these tests.
     void Start()
     {
         Wait([](const auto &onDone, const auto &onError) {
@@ -37,7 +37,7 @@ protected:
         Settle();
     }
 
-    // The game has begun anew and is home again, with this account or with a new one.
+    // Waits until the game has restarted and is home, with an account that meets the condition.
     bool HasBegunAnew(const std::function<bool(const QString &id)> &with)
     {
         return WaitUntil([&] {
@@ -67,7 +67,7 @@ protected:
         Settle();
     }
 
-    // Somebody whose account has this number.
+    // Gives another player's account this phone number.
     static void Tie(const OtherPlayer &owner, const QString &phone)
     {
         Server::Account account = *Server::Accounts::WithId(owner.id);
@@ -81,7 +81,7 @@ protected:
     QString sentTo, code;
 };
 
-TEST_F(AccountTest, ANumberIsTiedWithItsCode)
+TEST_F(AccountTest, ANumberIsLinkedWithItsCode)
 {
     Open();
     Submit(u"0912345678"_s);
@@ -98,7 +98,7 @@ TEST_F(AccountTest, ANumberIsTiedWithItsCode)
     EXPECT_TRUE(GameManager::instance->IsPhoneNumberRegistered());
 }
 
-TEST_F(AccountTest, ASecondEnterIsNoSecondGuess)
+TEST_F(AccountTest, ASecondEnterDoesntSubmitTheCodeAgain)
 {
     TestWindow window;
     Open();
@@ -114,7 +114,7 @@ TEST_F(AccountTest, ASecondEnterIsNoSecondGuess)
     EXPECT_TRUE(account->codeNumberInput->hasActiveFocus()) << "he can write it anew";
 }
 
-TEST_F(AccountTest, TheWayBackLeadsToTheProfileWithItsNewNumber)
+TEST_F(AccountTest, GoingBackLeadsToTheProfileWithTheNewNumber)
 {
     Start();
     account = SmsManager::instance;
@@ -132,7 +132,7 @@ TEST_F(AccountTest, TheWayBackLeadsToTheProfileWithItsNewNumber)
     EXPECT_FALSE(profile->needsNumber);
 }
 
-TEST_F(AccountTest, NobodyElseSpoilsTheOwnCode)
+TEST_F(AccountTest, OthersCantInvalidateThePlayersCode)
 {
     Open();
     Submit(u"09123456789"_s);
@@ -146,7 +146,7 @@ TEST_F(AccountTest, NobodyElseSpoilsTheOwnCode)
     EXPECT_EQ(Mine().phone, "09123456789");
 }
 
-TEST_F(AccountTest, GuessedCodesAreSlowedAndThenRefused)
+TEST_F(AccountTest, GuessingCodesIsSlowedDownAndThenRefused)
 {
     Open();
     Submit(u"09123456789"_s);
@@ -165,11 +165,11 @@ TEST_F(AccountTest, GuessedCodesAreSlowedAndThenRefused)
     Server::Database::Run("UPDATE guesses SET wrong = 10");
     Server::Database::Run("UPDATE guesses SET last = last - 3600");
     EXPECT_EQ(guess(), "too_many_codes");
-    Enter(code); // the right one comes too late as well
+    Enter(code); // too late, even with the right code
     EXPECT_EQ(Mine().phone, "");
 }
 
-TEST_F(AccountTest, AnotherDeviceGetsTheAccountBack)
+TEST_F(AccountTest, TheAccountCanBeRecoveredOnAnotherDevice)
 {
     const OtherPlayer old(u"old phone"_s);
     Tie(old, u"09123456789"_s);
@@ -185,7 +185,7 @@ TEST_F(AccountTest, AnotherDeviceGetsTheAccountBack)
     EXPECT_EQ(old.Ask(u"login"_s), "account_moved");
 }
 
-TEST_F(AccountTest, TheOldDeviceIsTold)
+TEST_F(AccountTest, TheOldDeviceIsNotified)
 {
     Start();
     const OtherPlayer other(u"new phone"_s);
@@ -199,7 +199,7 @@ TEST_F(AccountTest, TheOldDeviceIsTold)
     EXPECT_TRUE(HasBegunAnew([&](const QString &id) { return id != moved; }));
 }
 
-TEST_F(AccountTest, ADeletedAccountTakesAllWithIt)
+TEST_F(AccountTest, DeletingAnAccountDeletesAllItsData)
 {
     Open();
     const QString id = Mine().id;
@@ -209,7 +209,7 @@ TEST_F(AccountTest, ADeletedAccountTakesAllWithIt)
     Settle();
     EXPECT_TRUE(Server::Accounts::WithId(id));
     LanguageManager::SetLanguageForReview(); // English
-    constexpr int Reminder = 1000;           // of something that only this account has
+    constexpr int Reminder = 1000;           // only for this account
     LocalNotifications::Post({ .id = Reminder, .fireTime = Clock::Milliseconds() + 100'000'000 });
     account->DeleteAccount();
     PopupManager::instance->OnSubmit(true);

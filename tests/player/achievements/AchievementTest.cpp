@@ -35,7 +35,7 @@ protected:
     Ref<AchievementManager> achievements;
 };
 
-TEST_F(AchievementTest, ABadgeCountsToItsNextLevel)
+TEST_F(AchievementTest, ABadgeShowsTheProgressToItsNextLevel)
 {
     struct Case {
         int count, level, stars;
@@ -55,14 +55,14 @@ TEST_F(AchievementTest, ABadgeCountsToItsNextLevel)
     EXPECT_FALSE(badge->ActiveSelf());
 }
 
-TEST_F(AchievementTest, ACityThatIsStillClosedHasNoBadge)
+TEST_F(AchievementTest, ALockedCityHasNoBadge)
 {
     const auto cities = Cities::instance->OfflineGameModes();
     EXPECT_TRUE(cities.front()->uIAchievement->ActiveSelf());
     EXPECT_FALSE(cities.back()->uIAchievement->ActiveSelf());
 }
 
-TEST_F(AchievementTest, AnOnlineMapCountsItsWinsOnItsCard)
+TEST_F(AchievementTest, AnOnlineMapsCardShowsItsWins)
 {
     GameManager::instance->gameMode = GameMode::Online;
     for (int game = 0; game < 6; ++game)
@@ -74,7 +74,7 @@ TEST_F(AchievementTest, AnOnlineMapCountsItsWinsOnItsCard)
     EXPECT_EQ(Published(), (std::vector<int>{ 17, 1 }));
 }
 
-TEST_F(AchievementTest, WinsAndKotsRiseAndArePublished)
+TEST_F(AchievementTest, WinsAndKotsAreCountedAndPublished)
 {
     const auto manager = GameManager::instance;
     EXPECT_EQ(Published(), std::vector<int>());
@@ -89,7 +89,7 @@ TEST_F(AchievementTest, WinsAndKotsRiseAndArePublished)
     achievements->CheckAchievement(AchievementType::H_Kot, true);
     EXPECT_EQ(Published(), (std::vector<int>{ 0, 1, 10, 1 }));
 
-    Load<UIManager>(u"MainGame"_s); // what was reached before isn't news
+    Load<UIManager>(u"MainGame"_s); // earlier achievements aren't announced again
     EXPECT_FALSE(AchievementManager::instance->achivementPanel->IsPlaying());
     EXPECT_EQ(Published(), (std::vector<int>{ 0, 1, 10, 1 }));
 }

@@ -74,7 +74,7 @@ TEST_F(RateUsTest, WaitsWhileANewLevelAndItsGiftAreShown)
     EXPECT_TRUE(rating->rateUsPanel->ActiveSelf());
 }
 
-TEST_F(RateUsTest, APhoneOpensThePageOfTheStoreThatTheGameIsMadeFor)
+TEST_F(RateUsTest, APhoneOpensThePageOfItsStore)
 {
     const auto tools = Add<VexaTools>();
     const auto before = VexaPaySettings::Current();

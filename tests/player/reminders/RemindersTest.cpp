@@ -43,11 +43,11 @@ protected:
     QString started;
 };
 
-TEST_F(RemindersTest, EachComesOnceAndAtItsTime)
+TEST_F(RemindersTest, EachIsShownOnceAndOnTime)
 {
     const auto reminders = Add<NotificationsManager>();
     reminders->SetNotification(u"spin"_s, 3600);
-    reminders->SetNotification(u"spin"_s, 2 * 3600); // in its place
+    reminders->SetNotification(u"spin"_s, 2 * 3600); // replaces the first one
     reminders->SetNotification(u"unknown"_s, 0);
     Sleep(1);
     EXPECT_EQ(shown.size(), 0);
@@ -73,7 +73,7 @@ TEST_F(RemindersTest, EachComesOnceAndAtItsTime)
     SceneObject::Destroy(reminders);
 }
 
-TEST_F(RemindersTest, TheEveningStaysTheEveningWhenTheClocksChange)
+TEST_F(RemindersTest, TheTimeOfDayStaysTheSameInSummerTime)
 {
     Clock::Set(QDateTime({ 2026, 3, 28 }, { 21, 0 }, QTimeZone("Europe/Berlin")));
     LocalNotifications::Post({ .id = 1, .fireTime = Clock::Milliseconds(), .repeatInterval = 1 });
@@ -82,17 +82,17 @@ TEST_F(RemindersTest, TheEveningStaysTheEveningWhenTheClocksChange)
     EXPECT_TRUE(started.contains(u"2026-03-29 19:00:00 UTC"_s)) << started.toStdString();
 }
 
-TEST_F(RemindersTest, TheOperatorsSetAndCallOff)
+TEST_F(RemindersTest, TheServerCanScheduleAndCancel)
 {
     Start();
     const auto scheduled = ScheduledNotificationManager::Instance;
     const int id = ScheduledNotificationManager::GetNotificationId(u"evening"_s);
     EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Scheduled);
-    LanguageManager::ChangeLanguage(); // which those that wait follow
+    LanguageManager::ChangeLanguage(); // pending ones are translated, too
     Sleep(9);
     EXPECT_EQ(shown.size(), 1);
     Sleep(24);
-    EXPECT_EQ(shown.size(), 2); // with the reminder of the first day
+    EXPECT_EQ(shown.size(), 2); // with the reminder from the first day
     EXPECT_TRUE(std::ranges::all_of(shown, &QString::isRightToLeft)) << shown.join(u' ').toStdString();
     EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Scheduled);
 

@@ -52,7 +52,7 @@ protected:
     Ref<Visitor> visitor = Add<Visitor>();
 };
 
-TEST_F(AskTest, ARefusalIsNoMissingAnswer)
+TEST_F(AskTest, ARefusalDiffersFromAMissingAnswer)
 {
     const std::tuple<int, const char *, const char *> cases[] = {
         { 200, R"({"data":"{\"client_name\":\"Ali\"}"})", "is Ali" },
@@ -64,12 +64,12 @@ TEST_F(AskTest, ARefusalIsNoMissingAnswer)
         server.Say(u"getUserProfile"_s, status, body);
         EXPECT_EQ(Told(visitor->Look()), told);
     }
-    EXPECT_EQ(TakeLog().size(), 1); // what can't be read
+    EXPECT_EQ(TakeLog().size(), 1); // the unreadable response
     server.Say(u"getUserProfile"_s, 200, R"({"data":"as it is"})");
     EXPECT_EQ(Told(visitor->Read()), "as it is");
 }
 
-TEST_F(AskTest, WhoInsistsIsAnsweredInTheEnd)
+TEST_F(AskTest, RetriesUntilTheServerAnswers)
 {
     for (const auto &[status, body] :
          { std::pair(200, R"({"data":"here"})"), std::pair(404, R"({"data":"no such player"})") }) {
@@ -80,7 +80,7 @@ TEST_F(AskTest, WhoInsistsIsAnsweredInTheEnd)
     }
 }
 
-TEST_F(AskTest, WhoIsGoneHearsNothing)
+TEST_F(AskTest, ADestroyedObjectGetsNoAnswer)
 {
     visitor->StartTask(visitor->Look());
     SceneObject::Destroy(visitor);

@@ -12,7 +12,7 @@ NAMED_ENUM(Colour, int, Red, Green)
 
 using OperationsTest = ServerTest;
 
-TEST_F(OperationsTest, SayWhatTheyAreAsked)
+TEST_F(OperationsTest, SendTheirArguments)
 {
     const auto said = [&](const auto &call) {
         Wait(call);

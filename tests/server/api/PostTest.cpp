@@ -15,7 +15,7 @@ protected:
         });
     }
 
-    // Short pauses between the attempts.
+    // With short pauses between attempts.
     void AllowRetries()
     {
         VexaServicesSetting &setting = VexaServices::Setting();
@@ -25,7 +25,7 @@ protected:
     }
 };
 
-TEST_F(PostTest, EveryAnswerReachesOneCallbackInOneForm)
+TEST_F(PostTest, EveryAnswerCallsOneCallback)
 {
     const struct {
         int status;
@@ -55,12 +55,12 @@ TEST_F(PostTest, EveryAnswerReachesOneCallbackInOneForm)
         EXPECT_EQ(ended.respond.response_type, type);
         EXPECT_EQ(ended.respond.isEmpty, status == 200 && !*body);
     }
-    const QStringList log = TakeLog(); // of the answers that can't be read
+    const QStringList log = TakeLog(); // the unreadable responses
     EXPECT_EQ(log.size(), 3);
     EXPECT_FALSE(log.join(' ').contains("secret"));
 }
 
-TEST_F(PostTest, ALostAnswerIsToldOnce)
+TEST_F(PostTest, ALostAnswerIsReportedOnce)
 {
     VexaServices::Setting().timeout = 0.05f;
     server.Lose("getConfig", Trouble::Stall);
@@ -79,14 +79,14 @@ TEST_F(PostTest, ALostAnswerIsToldOnce)
     EXPECT_EQ(Ask(RequestType::getConfig, RequestMethods::Get).respond.response_type, "0");
 }
 
-TEST_F(PostTest, AnExpiredTokenIsForgotten)
+TEST_F(PostTest, AnExpiredTokenIsDeleted)
 {
     Preferences::SetText("jwt_token", "old");
     EXPECT_EQ(Ask(RequestType::login, RequestMethods::Put).respond.data, "token_expired");
     EXPECT_EQ(Preferences::Text("jwt_token"), "");
 }
 
-TEST_F(PostTest, ALateRefusalLeavesTheNextTokenAlone)
+TEST_F(PostTest, ALateRefusalKeepsTheNewToken)
 {
     Preferences::SetText("jwt_token", "old");
     const Ended late = Wait([&](const auto &onDone, const auto &onError) {
@@ -97,7 +97,7 @@ TEST_F(PostTest, ALateRefusalLeavesTheNextTokenAlone)
     EXPECT_EQ(Preferences::Text("jwt_token"), "new");
 }
 
-TEST_F(PostTest, WhatIsPaidTwiceIsCountedOnce)
+TEST_F(PostTest, ARepeatedPaymentCountsOnce)
 {
     AllowRetries();
     const Ended registered = Ask(RequestType::register_, RequestMethods::Post, { { "device_id", "phone" } });
@@ -113,7 +113,7 @@ TEST_F(PostTest, WhatIsPaidTwiceIsCountedOnce)
     EXPECT_EQ(Server::Subscription::Of(registered.respond.token, "vip").Days(), 30);
 }
 
-TEST_F(PostTest, OnlyWhatMayBeRepeatedIsRepeated)
+TEST_F(PostTest, OnlySafeRequestsAreRetried)
 {
     AllowRetries();
     const struct {
@@ -151,7 +151,7 @@ TEST_F(PostTest, OnlyWhatMayBeRepeatedIsRepeated)
     }
 }
 
-TEST_F(PostTest, ANinthRequestWaitsForOneOfTheFirstEight)
+TEST_F(PostTest, TheNinthRequestWaits)
 {
     using enum VexaHttpClient::RequestClass;
     const struct {
@@ -180,7 +180,7 @@ TEST_F(PostTest, ANinthRequestWaitsForOneOfTheFirstEight)
     }
 }
 
-TEST_F(PostTest, WhatStillWaitsIsDroppedAtTheEnd)
+TEST_F(PostTest, WaitingRequestsAreDroppedAtTheEnd)
 {
     const auto kept = std::make_shared<int>();
     for (int i = 0; i < 9; ++i)
@@ -189,7 +189,7 @@ TEST_F(PostTest, WhatStillWaitsIsDroppedAtTheEnd)
     EXPECT_TRUE(WaitUntil([&] { return kept.use_count() == 1; }));
 }
 
-TEST_F(PostTest, AFileComesWholeOrWithAReason)
+TEST_F(PostTest, ADownloadIsCompleteOrReportsAnError)
 {
     QByteArray file;
     QString reason;
@@ -208,7 +208,7 @@ TEST_F(PostTest, AFileComesWholeOrWithAReason)
     EXPECT_EQ(reason, "Network Error");
 }
 
-TEST_F(PostTest, WithoutAServerTheLocalConfigurationHolds)
+TEST_F(PostTest, WithoutAServerTheLocalConfigurationIsUsed)
 {
     std::vector<RemoteConfig> configs;
     const auto ask = [&] {

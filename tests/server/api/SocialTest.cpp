@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 
 class SocialTest : public ServerTest {
 protected:
-    // What the start of the game does, and which operations it took.
+    // What the start of the game does. Returns the requests that this took.
     std::string Start()
     {
         server.TakeAsked();
@@ -45,7 +45,7 @@ TEST_F(SocialTest, APlayerIsTheSameOnHisNextDevice)
     PlayerData::Save(u"name"_s, u"0012"_s);
     Upload();
 
-    PlayerData::Save(u"coin"_s, 800); // earned without a network
+    PlayerData::Save(u"coin"_s, 800); // earned offline
     EXPECT_EQ(Start(), "login: done");
     EXPECT_EQ(Preferences::Int(u"coin"_s), 800);
 
@@ -56,7 +56,7 @@ TEST_F(SocialTest, APlayerIsTheSameOnHisNextDevice)
     EXPECT_EQ(Preferences::Text(u"name"_s), u"0012"_s);
 }
 
-TEST_F(SocialTest, AChangeOnTheServerReachesTheDevice)
+TEST_F(SocialTest, ChangesOnTheServerReachTheDevice)
 {
     Start();
     PlayerData::Save(u"coin"_s, 700);
@@ -69,7 +69,7 @@ TEST_F(SocialTest, AChangeOnTheServerReachesTheDevice)
     EXPECT_EQ(Preferences::Int(u"coin"_s), 900);
 }
 
-// The server must not take the fresh save of a device that doesn't know yet whose it is.
+// The server must not accept the empty save of a device that doesn't know its account yet.
 TEST_F(SocialTest, ALostLoginCostsNoSave)
 {
     Start();
@@ -90,7 +90,7 @@ TEST_F(SocialTest, ALostLoginCostsNoSave)
     EXPECT_EQ(Preferences::Int(u"coin"_s), 700);
 }
 
-TEST_F(SocialTest, TheStartEndsOnceWhateverTheServerSays)
+TEST_F(SocialTest, TheStartEndsOnceWithAnyAnswer)
 {
     Start();
     Server::Accounts::Remove(Id());
@@ -99,7 +99,7 @@ TEST_F(SocialTest, TheStartEndsOnceWhateverTheServerSays)
     for (const char *answer : { "{}", R"({"data":"no object"})", R"({"data":"{\"invited\":1}"})" }) {
         server.Say(u"login"_s, 200, answer);
         EXPECT_EQ(Start(), "login: done");
-        Step(2); // what fails again in the next frame is told once
+        Step(2); // the same failure in the next frame is reported once
     }
     EXPECT_EQ(TakeLog().size(), 3);
 
@@ -109,7 +109,7 @@ TEST_F(SocialTest, TheStartEndsOnceWhateverTheServerSays)
     EXPECT_EQ(end.respond.data, u"no token"_s);
 }
 
-TEST_F(SocialTest, ABanIsKept)
+TEST_F(SocialTest, ABanIsStored)
 {
     Start();
     ChangeMine(
@@ -126,7 +126,7 @@ TEST_F(SocialTest, ABanIsKept)
     EXPECT_FALSE(Preferences::Has(u"banned"_s));
 }
 
-TEST_F(SocialTest, OthersSeeAPublicNameOnly)
+TEST_F(SocialTest, OthersSeeOnlyThePublicName)
 {
     Start();
     const std::string id = Id().toStdString();
@@ -148,7 +148,7 @@ TEST_F(SocialTest, OthersSeeAPublicNameOnly)
 TEST_F(SocialTest, TheGameSavesOnlineOnceThereIsAnAccount)
 {
     const Ref<GameManager> manager = Add<GameManager>();
-    manager->SetActive(false); // without its scene it has nothing to start
+    manager->SetActive(false); // there is no scene that it could start
     std::string ends;
     const auto save = [&] { manager->SaveOnline([&] { ends += "done "; }, [&] { ends += "failed "; }); };
     save();

@@ -17,7 +17,7 @@ using namespace std::chrono_literals;
 
 class VexaHttpClientTest : public WebTest {
 protected:
-    // The text, or why there is none.
+    // The text, or why the request failed.
     QString Ask(const QByteArray &headers, const QByteArray &body)
     {
         answers["/text"] = "HTTP/1.1 200 OK\r\n" + headers +
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(VexaHttpClientTest, ATextIsReadHoweverItIsPacked)
+TEST_F(VexaHttpClientTest, CompressedTextsAreRead)
 {
     const QString tea = u"چای"_s;
     const auto zlib = [](const QByteArray &bytes) { return qCompress(bytes).sliced(4); };
@@ -49,7 +49,7 @@ TEST_F(VexaHttpClientTest, ATextIsReadHoweverItIsPacked)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(VexaHttpClientTest, WhatIsAbandonedSaysNothingMore)
+TEST_F(VexaHttpClientTest, AbandonedRequestsDontCallBack)
 {
     answers["/text"] = "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n";
     bool told = false;
@@ -57,7 +57,7 @@ TEST_F(VexaHttpClientTest, WhatIsAbandonedSaysNothingMore)
     VexaHttpClient::RequestText({ .url = To("/text").url.toString(), .timeout = 5s }, tell, tell);
     const QDeadlineTimer limit(60s);
     for (int i = 0; i < 50 && !limit.hasExpired();
-         i += requests.size()) { // the answer comes, and no frame takes it
+         i += requests.size()) { // the response arrives, but no frame handles it
         QCoreApplication::processEvents();
         QThread::msleep(2);
     }
@@ -67,7 +67,7 @@ TEST_F(VexaHttpClientTest, WhatIsAbandonedSaysNothingMore)
     EXPECT_FALSE(told);
 }
 
-TEST_F(VexaHttpClientTest, APostTellsWhateverComesBack)
+TEST_F(VexaHttpClientTest, APostReturnsAnyResponse)
 {
     answers["/post"] = "HTTP/1.1 404 Not Found\r\nContent-Type: text/plain\r\nContent-Length: 4\r\n\r\nnone";
     answers["/cut"] = "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf";
@@ -116,7 +116,7 @@ protected:
         VexaHttpClientTest::TearDown();
     }
 
-    // The plug-in's members beside the request's id.
+    // Adds the request's id to the plug-in's answer.
     void Answer(nlohmann::json answer, const char *event = "OnDone")
     {
         answer["requestId"] = sent["requestId"];
@@ -140,7 +140,7 @@ protected:
     nlohmann::json sent;
 };
 
-TEST_F(NativeBackendTest, ThePhoneSendsTextsAndItsFailuresAreMadeGood)
+TEST_F(NativeBackendTest, ThePluginSendsRequestsWithAFallback)
 {
     answers["/text"] = "HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\nown";
     AskText();
@@ -150,7 +150,7 @@ TEST_F(NativeBackendTest, ThePhoneSendsTextsAndItsFailuresAreMadeGood)
     for (const char *limit : { "timeoutMs", "connectTimeoutMs", "stallTimeoutMs" })
         EXPECT_EQ(sent[limit], 6000);
     Answer({ { "success", true }, { "statusCode", 200 }, { "bodyText", "hello" }, { "backend", "phone" } });
-    Answer({ { "success", true }, { "bodyText", "once more" } }); // belongs to nobody now
+    Answer({ { "success", true }, { "bodyText", "once more" } }); // is ignored
     AskText();
     Answer({ { "errorType", "timeout" }, { "errorMessage", "slow" } }, "OnError");
     EXPECT_EQ(texts, (QStringList{ u"hello"_s, u"Timeout"_s }));
@@ -163,11 +163,11 @@ TEST_F(NativeBackendTest, ThePhoneSendsTextsAndItsFailuresAreMadeGood)
     AskText();
     EXPECT_TRUE(WaitUntil([&] { return texts.size() == 4; }));
     EXPECT_EQ(texts.last(2), (QStringList{ u"own after all"_s, u"own after all"_s }));
-    EXPECT_EQ(TakeLog().size(), 1); // that there is no plug-in
+    EXPECT_EQ(TakeLog().size(), 1); // the plug-in is missing
 }
 
-// Some phones take an answer with such a status for a failure.
-TEST_F(NativeBackendTest, OnlyABusyServerIsAskedAgain)
+// Some phones report such a status as a failure.
+TEST_F(NativeBackendTest, OnlyABusyServerIsRetried)
 {
     for (const auto &[status, asked] : { std::pair(503, 2), { 500, 1 } }) {
         operations.clear();
@@ -184,7 +184,7 @@ TEST_F(NativeBackendTest, OnlyABusyServerIsAskedAgain)
     }
 }
 
-TEST_F(NativeBackendTest, DownloadsComeAsFilesThatAreRemoved)
+TEST_F(NativeBackendTest, DownloadedFilesAreReadAndDeleted)
 {
     answers["/file"] = "HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\nown";
     QByteArrayList files;

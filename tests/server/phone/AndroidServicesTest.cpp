@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 using AndroidServicesTest = GameTest;
 
-TEST_F(AndroidServicesTest, OpensThePagesOfTheStoreThatIsPaidThrough)
+TEST_F(AndroidServicesTest, OpensThePagesOfTheRightStore)
 {
     const QString plugin = u"com.vexa.gameservices.Bridge"_s, game = AppInfo::Identifier();
     QStringList calls;
@@ -20,7 +20,7 @@ TEST_F(AndroidServicesTest, OpensThePagesOfTheStoreThatIsPaidThrough)
     AndroidServices &services = AndroidServices::Instance();
     services.OpenVotePage();
     EXPECT_EQ(services.GetPushGift(), QString());
-    EXPECT_TRUE(calls.isEmpty()); // this is no phone
+    EXPECT_TRUE(calls.isEmpty()); // this isn't a phone
 
     AppInfo::platform = Platform::Android;
     MarketType &market = VexaPaySettings::Current().androidMarketConfig.mainMarket;

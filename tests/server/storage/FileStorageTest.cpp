@@ -29,7 +29,7 @@ protected:
         std::optional<VexaNetworkFileStorageError> error;
     };
 
-    // Waits for the one callback that `call` runs.
+    // Waits for the callback that `call` runs.
     template <class T, class Call>
     End<T> WaitFor(Call call)
     {
@@ -72,10 +72,10 @@ protected:
             .done.value();
     }
 
-    const OtherPlayer me{ Device::Id() }; // whose account is this device's
+    const OtherPlayer me{ Device::Id() }; // the account of this device
 };
 
-TEST_F(FileStorageTest, KeepsAFileAndFindsItAgain)
+TEST_F(FileStorageTest, StoresAndFindsFiles)
 {
     EXPECT_EQ(Storage::GetLastServerTime(), Clock::Now());
     EXPECT_EQ(Register().done, Storage::ClientToken);
@@ -107,7 +107,7 @@ TEST_F(FileStorageTest, KeepsAFileAndFindsItAgain)
     EXPECT_EQ(Storage::GetLastServerTime(), Clock::Now());
 }
 
-TEST_F(FileStorageTest, OpensWhatItDownloads)
+TEST_F(FileStorageTest, DecodesDownloads)
 {
     Register();
     QByteArray png;
@@ -128,7 +128,7 @@ TEST_F(FileStorageTest, OpensWhatItDownloads)
     EXPECT_EQ(TakeLog().size(), 2);
 }
 
-TEST_F(FileStorageTest, TellsWhyItFailed)
+TEST_F(FileStorageTest, ReportsErrors)
 {
     Register();
     auto failed = InfoOf(u"none&id=other"_s);
@@ -158,7 +158,7 @@ TEST_F(FileStorageTest, TellsWhyItFailed)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(FileStorageTest, AsksAgainWhenNoAnswerComes)
+TEST_F(FileStorageTest, RetriesWithoutAnAnswer)
 {
     Register();
     const auto stored = Store("sound");
@@ -176,7 +176,7 @@ TEST_F(FileStorageTest, AsksAgainWhenNoAnswerComes)
     EXPECT_TRUE(log.at(2).contains(u" - [HttpUtil.cs ▶ Exception F:GetObjectInfo] : "_s));
 }
 
-TEST_F(FileStorageTest, RefusesWhatCannotBeAskedFor)
+TEST_F(FileStorageTest, RefusesInvalidArguments)
 {
     const QString some = u"x"_s;
     const struct {
@@ -214,5 +214,5 @@ TEST_F(FileStorageTest, RefusesWhatCannotBeAskedFor)
                  std::out_of_range);
 
     Register();
-    EXPECT_EQ(Store(QByteArray(2'097'151, 'a')).ObjectSize, 2'097'151); // the largest that passes
+    EXPECT_EQ(Store(QByteArray(2'097'151, 'a')).ObjectSize, 2'097'151); // the maximum size
 }

@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// A tone of 440 Hz for 0.15 seconds, 8000 samples a second.
+// A tone of 440 Hz for 0.15 seconds at 8000 samples per second.
 const QByteArray tone =
     QByteArray::fromBase64("/+MYxAAMQIrduUMAAqoFLbbQHd3d3P0RERC93d3/93AwMDD7igIXFwfD+UDEp4f4EdoD/AjtAf4Edz/"
                            "R7+iAAYYQAAAAyLxN/+MYxAoPcPbE"
@@ -35,7 +35,7 @@ protected:
         VexaNetworkFileStorage::Dispose();
     }
 
-    // "done" or what failed.
+    // Returns "done" or the step that failed.
     QString Init()
     {
         QString end;
@@ -47,12 +47,12 @@ protected:
     const FileStorageUtil::OnSent keep = [this](const auto &object) { sent = object; };
     const FileStorageUtil::OnError fail = [this](const auto &error) { failure = error.Message; };
 
-    const OtherPlayer me{ Device::Id() }; // whose account is this device's
+    const OtherPlayer me{ Device::Id() }; // the account of this device
     FileStorageUtil::ObjectInfo sent;
     QString failure;
 };
 
-TEST_F(VoiceStorageTest, AVoiceMessageIsHeardAgain)
+TEST_F(VoiceStorageTest, AVoiceMessageIsStoredAndLoaded)
 {
     EXPECT_EQ(Init(), u"done"_s);
     FileStorageUtil::SendVoiceMessage(tone, { { u"duration"_s, u"1"_s } }, keep, fail);
@@ -77,7 +77,7 @@ TEST_F(VoiceStorageTest, AVoiceMessageIsHeardAgain)
     EXPECT_NEAR(*std::ranges::max_element(samples), 12000 / 32768., 0.1);
 }
 
-TEST_F(VoiceStorageTest, AReportThatIsNoSoundIsKeptButNotPlayed)
+TEST_F(VoiceStorageTest, AnInvalidRecordingIsStoredButNotPlayed)
 {
     Init();
     FileStorageUtil::SendVoiceReport("no sound", keep, fail);
@@ -90,7 +90,7 @@ TEST_F(VoiceStorageTest, AReportThatIsNoSoundIsKeptButNotPlayed)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(VoiceStorageTest, NothingIsSentBeforeTheServerKnowsTheDevice)
+TEST_F(VoiceStorageTest, NothingIsSentBeforeTheRegistration)
 {
     server.Say(u"registerForFiles"_s, 500, R"({"status":false,"message":"closed"})");
     EXPECT_EQ(Init(), u"closed"_s);

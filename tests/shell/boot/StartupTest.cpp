@@ -33,7 +33,7 @@
 using namespace Qt::StringLiterals;
 using Json = nlohmann::json;
 
-// Every start ends at home or in a popup that the player can answer.
+// Every start ends at home or with a popup that the player can answer.
 class StartupTest : public ServerTest {
 protected:
     StartupTest()
@@ -55,13 +55,13 @@ protected:
         VexaNetworkRemoteConfig::OnDefaultValues = nullptr;
         AppInfo::platform = Platform::Desktop;
         Startup::patience = patience;
-        Startup::isIncomplete = false; // or a later game would begin anew
+        Startup::isIncomplete = false; // otherwise a later game would restart
     }
 
     static Ref<UIPopup> Popup() { return Startup::instance ? Startup::instance->popup : nullptr; }
     static bool IsHome() { return UIManager::instance && UIManager::instance->mainMenu->ActiveInScene(); }
 
-    // "home", or what the popup says: its title, message and button.
+    // Returns "home", or the popup's title, message and button.
     std::string Where()
     {
         const auto isAsked = [] { return Popup() && Popup()->ActiveInScene(); };
@@ -81,7 +81,7 @@ protected:
         return Where();
     }
 
-    // What comes of a button: what it has opened, and where the player is then.
+    // Returns what the button has opened, and where the player is then.
     std::string Press(const Ref<Button> &button)
     {
         done.clear();
@@ -91,7 +91,7 @@ protected:
     }
     std::string PressOk() { return Press(Popup()->okButton); }
 
-    // The server's app configuration with some fields changed; those of "data" are the named settings.
+    // The server's app configuration with changed fields. Those of "data" replace single settings.
     void Configure(Json changes)
     {
         Json config = { { "version", "1.0.0" }, { "active", true }, { "data", "{}" } };
@@ -100,7 +100,7 @@ protected:
         config.update(changes);
         server.Say(u"getConfig"_s, 200, Envelope(config.dump()));
     }
-    // The same for the remote configuration's properties.
+    // Changes properties of the remote configuration.
     void ConfigureRemotely(const std::map<QString, QString> &changes)
     {
         Json config = Json::parse(Configuration::Remote(server.Address(), QString()).toStdString());
@@ -108,14 +108,14 @@ protected:
             config["data"]["properties"][key.toStdString()] = value.toStdString();
         server.Say(u"remoteConfiguration"_s, 200, QByteArray::fromStdString(config.dump()));
     }
-    // The makers' servers are elsewhere, and no way leads there.
+    // The public server can't be reached.
     std::string StartWithoutNetwork()
     {
         Device::hasNetwork = false;
         ConfigureRemotely({ { u"BASE_URL"_s, u"https://tavirel.example/"_s } });
         return Start();
     }
-    // He has installed the game anew, and its server answers only after the start.
+    // He has reinstalled the game, and the server only answers after the start.
     void ComeBackWithoutServer()
     {
         EXPECT_EQ(Start(), "home");
@@ -148,7 +148,7 @@ TEST_F(StartupTest, LogsInAndKeepsTheConfiguration)
     EXPECT_TRUE(Preferences::Text(u"appConfig"_s).contains(u"game_data"_s));
 }
 
-TEST_F(StartupTest, FailuresAreReportedWhereTheMakersAskForIt)
+TEST_F(StartupTest, FailuresAreReportedIfEnabled)
 {
     QString told;
     CrashReports::identify = [&](const QString &player) { told += player; };
@@ -162,7 +162,7 @@ TEST_F(StartupTest, FailuresAreReportedWhereTheMakersAskForIt)
     }
 }
 
-TEST_F(StartupTest, TheConsoleIsThereForOneRun)
+TEST_F(StartupTest, TheConsoleIsEnabledForOneRun)
 {
     const auto consoles = [] {
         int shown = 0;
@@ -235,10 +235,10 @@ TEST_F(StartupTest, TheConfigurationDecidesWhoMayPlay)
         if (!each.pressed.empty())
             EXPECT_EQ(PressOk(), each.pressed);
     }
-    EXPECT_EQ(TakeLog().size(), 2); // the data that is none, here and in the main scene
+    EXPECT_EQ(TakeLog().size(), 2); // the invalid data, here and in the main scene
 }
 
-TEST_F(StartupTest, ItsPopupsAreSilentForWhoHasTurnedTheSoundsOff)
+TEST_F(StartupTest, ItsPopupsAreSilentIfSoundsAreOff)
 {
     Sounds::SetGroupVolume(u"effects"_s, 0);
     Preferences::SetInt(u"effects"_s, 1);
@@ -278,16 +278,16 @@ TEST_F(StartupTest, ABannedPlayerIsToldWhy)
     EXPECT_EQ(Start(), told);
     EXPECT_EQ(PressOk(), "quit " + told);
 
-    // The device remembers it, and an answer that fails changes nothing.
+    // The ban is stored on the device, and a failed request doesn't lift it.
     server.Say(u"getConfig"_s, 404);
     EXPECT_EQ(Start(), told);
     EXPECT_EQ(StartWithoutNetwork(), told);
-    Preferences::SetText(u"ban_type"_s, u"online_ban"_s); // that is the online features' business
+    Preferences::SetText(u"ban_type"_s, u"online_ban"_s); // only concerns the online features
     EXPECT_EQ(StartWithoutNetwork(), "home");
     TakeLog();
 }
 
-TEST_F(StartupTest, NonsenseDoesNotKeepThePlayerOut)
+TEST_F(StartupTest, InvalidAnswersDontBlockTheStart)
 {
     EXPECT_EQ(Start(), "home");
     const QString good = Preferences::Text(u"appConfig"_s);
@@ -304,7 +304,7 @@ TEST_F(StartupTest, NonsenseDoesNotKeepThePlayerOut)
     TakeLog();
 }
 
-TEST_F(StartupTest, WithoutANetworkTheLastConfigurationDecides)
+TEST_F(StartupTest, WithoutANetworkTheLastConfigurationIsUsed)
 {
     Configure({ { "active", false }, { "data", { { "admin_message_en", "News" } } } });
     EXPECT_EQ(Start(), "Admin Message|News|Quit");
@@ -313,7 +313,7 @@ TEST_F(StartupTest, WithoutANetworkTheLastConfigurationDecides)
     EXPECT_EQ(server.TakeAsked(), QStringList{ u"remoteConfiguration"_s });
 }
 
-TEST_F(StartupTest, AFailureAfterTheLoginKeepsNobodyWaiting)
+TEST_F(StartupTest, AFailureAfterTheLoginDoesntBlockTheStart)
 {
     Startup::patience = std::chrono::hours(1);
     Preferences::SetInt(u"console"_s, 1);
@@ -324,7 +324,7 @@ TEST_F(StartupTest, AFailureAfterTheLoginKeepsNobodyWaiting)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(StartupTest, AServerThatStallsIsntWaitedForLong)
+TEST_F(StartupTest, AStalledServerTimesOut)
 {
     Startup::patience = std::chrono::milliseconds(300);
     for (const char *operation : { "getConfig", "register" }) {
@@ -333,24 +333,24 @@ TEST_F(StartupTest, AServerThatStallsIsntWaitedForLong)
         EXPECT_EQ(Start(), "home");
         server.LetStalledGo();
         WaitUntil([] { return VexaHttpClient::IsIdle(); });
-        EXPECT_FALSE(Social::HasAccount()); // it would change what he plays with by now
+        EXPECT_FALSE(Social::HasAccount()); // a late account would replace the one that he plays with
     }
 }
 
-TEST_F(StartupTest, ALongMessageLeavesItsButtonInSight)
+TEST_F(StartupTest, TheButtonOfALongMessageStaysVisible)
 {
     std::string news;
     for (int line = 0; line < 60; ++line)
         news += "- Something new\n";
     Configure({ { "version", "1.1.0" }, { "changes", "خبر" }, { "data", { { "admin_message_en", news } } } });
     Start();
-    Pass(0.5); // it glides in
+    Pass(0.5); // until it has moved in
     const Ref<Button> ok = Popup()->okButton;
     EXPECT_LT(ok->mapToItem(&Scenes::Stage(), QPointF(0, ok->height())).y(), Scenes::Stage().height());
     EXPECT_EQ(PressOk(), "home");
 }
 
-TEST_F(StartupTest, ASecondGameSaysThatTheFirstIsOpen)
+TEST_F(StartupTest, ASecondGameReportsTheFirst)
 {
     const QString path = folder.filePath(u"preferences.sqlite"_s);
     sqlite3 *first = nullptr;
@@ -366,7 +366,7 @@ TEST_F(StartupTest, ASecondGameSaysThatTheFirstIsOpen)
     TakeLog();
 }
 
-TEST_F(StartupTest, WhoseProgressCantBeSavedIsTold)
+TEST_F(StartupTest, ThePlayerIsWarnedIfProgressCantBeSaved)
 {
     Preferences::Open(folder.filePath(u"missing/preferences.sqlite"_s));
     Preferences::SetInt(u"rule_ver"_s, 1);
@@ -381,7 +381,7 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
     VexaNetworkRemoteConfig::Settings().serverUrl = u"http://127.0.0.1:1"_s;
     QString address = u"http://127.0.0.1:1/"_s;
     VexaNetworkRemoteConfig::OnDefaultValues = [&](const QStringList &keys) {
-        VexaNetworkRemoteConfig::Values values; // empty ones are as they came with the game
+        VexaNetworkRemoteConfig::Values values; // empty values keep the built-in defaults
         for (const QString &key : keys)
             values[key] = key == u"BASE_URL"_s ? address : QString();
         return std::optional(values);
@@ -396,7 +396,7 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
     EXPECT_GT(Cities::instance->currentOfflineGameModeInfo.size(), 0u);
 }
 
-TEST_F(StartupTest, WhoStartedWithoutTheServerHasAllOnceItAnswersHimAtHome)
+TEST_F(StartupTest, AfterAnOfflineStartEverythingFollowsOnceTheServerAnswers)
 {
     ComeBackWithoutServer();
     const auto ui = UIManager::instance;
@@ -414,11 +414,11 @@ TEST_F(StartupTest, WhoStartedWithoutTheServerHasAllOnceItAnswersHimAtHome)
     TakeLog();
 }
 
-TEST_F(StartupTest, WhoMeetsHisOldAccountOnTheWayKeepsWhatHeHad)
+TEST_F(StartupTest, FindingAnOldAccountLaterKeepsItsSave)
 {
     ComeBackWithoutServer();
     const auto ignore = [](const Post::Respond &) {};
-    MakeAccount(ignore, ignore); // as when he looks for his friends
+    MakeAccount(ignore, ignore); // as when he opens his friends
     EXPECT_TRUE(WaitUntil([] { return bool(Startup::instance); }));
     EXPECT_EQ(Where(), "home");
     EXPECT_EQ(GameManager::instance->Level, 7);
@@ -427,7 +427,7 @@ TEST_F(StartupTest, WhoMeetsHisOldAccountOnTheWayKeepsWhatHeHad)
     TakeLog();
 }
 
-TEST_F(StartupTest, ANewAccountThatTwoAskForAtOnceIsNoOldOne)
+TEST_F(StartupTest, TwoSimultaneousRegistrationsDontRestartTheGame)
 {
     ConfigureRemotely({ { u"BASE_URL"_s, u"http://127.0.0.1:1/"_s } });
     EXPECT_EQ(Start(), "home");
@@ -442,7 +442,7 @@ TEST_F(StartupTest, ANewAccountThatTwoAskForAtOnceIsNoOldOne)
     TakeLog();
 }
 
-TEST_F(StartupTest, WhoOpensTheChatWithoutTheServerIsLetInOnceItAnswers)
+TEST_F(StartupTest, TheChatConnectsOnceTheServerAnswers)
 {
     VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
     ConfigureRemotely({ { u"BASE_URL"_s, u"http://127.0.0.1:1/"_s } });
@@ -455,7 +455,7 @@ TEST_F(StartupTest, WhoOpensTheChatWithoutTheServerIsLetInOnceItAnswers)
     TakeLog();
 }
 
-TEST_F(StartupTest, AGameThatIsLeftOpenBeginsEachDayAnew)
+TEST_F(StartupTest, AGameLeftOpenRestartsEachDay)
 {
     EXPECT_EQ(Start(), "home");
     for (const int days : { 1, 7 }) {
@@ -467,14 +467,14 @@ TEST_F(StartupTest, AGameThatIsLeftOpenBeginsEachDayAnew)
         AppEvents::NoteInput();
         Pass(60);
         EXPECT_FALSE(Startup::instance) << "he does something";
-        Clock::Set(Clock::Now().addSecs(60 * 60)); // and has gone elsewhere
+        Clock::Set(Clock::Now().addSecs(60 * 60)); // he is away from the game
         Pass(10);
         EXPECT_TRUE(WaitUntil([] { return bool(Startup::instance); }));
         EXPECT_EQ(Where(), "home");
     }
 }
 
-TEST_F(StartupTest, WhoMissesTheRemoteConfigurationFindsTheChat)
+TEST_F(StartupTest, TheChatWorksWithoutTheRemoteConfiguration)
 {
     VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
     server.Say(u"remoteConfiguration"_s, 500, "oh");

@@ -6,7 +6,7 @@
 
 class MainGameTest : public WindowTest {};
 
-TEST_F(MainGameTest, OpensAtHome)
+TEST_F(MainGameTest, OpensTheHomeScreen)
 {
     const auto ui = Load<UIManager>("MainGame");
     Step(5);

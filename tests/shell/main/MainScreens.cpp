@@ -216,7 +216,7 @@ SCREEN(Trumps)
     TestProgram::Step(60 * 25);
 }
 
-// The second trick, with the player to follow.
+// The second trick, in which the player has to follow suit.
 SCREEN(Table)
 {
     SetUpTrumps();

@@ -25,7 +25,7 @@ TEST_F(UIManagerTest, AmountsAreGrouped)
         EXPECT_EQ(UIManager::SetNut(QString::fromUtf8(text)).toStdString(), grouped) << text;
 }
 
-TEST_F(UIManagerTest, CountersRunAfterTheBalance)
+TEST_F(UIManagerTest, CountersAnimateToTheBalance)
 {
     Start();
     const auto after = [&](int reward, double seconds) {
@@ -41,14 +41,14 @@ TEST_F(UIManagerTest, CountersRunAfterTheBalance)
     EXPECT_EQ(ui->coin->Text(), UIManager::SetNut(QString::number(manager->Coin)));
 }
 
-TEST_F(UIManagerTest, HomeGreetsThePlayer)
+TEST_F(UIManagerTest, HomeShowsThePlayer)
 {
     Sounds::TakePlayed();
     Start();
     EXPECT_EQ(Sounds::TakePlayed().count(AudioManager::mainMenu), 1);
 }
 
-TEST_F(UIManagerTest, HighLevelsShineAtHome)
+TEST_F(UIManagerTest, HighLevelsAreHighlightedAtHome)
 {
     const std::pair<int, int> cases[] = { { 98, -1 }, { 99, 0 },  { 298, 0 }, { 299, 1 },
                                           { 748, 1 }, { 749, 2 }, { 1, -1 } };
@@ -61,7 +61,7 @@ TEST_F(UIManagerTest, HighLevelsShineAtHome)
     }
 }
 
-TEST_F(UIManagerTest, ClanCupsHaveTheirOwnMoment)
+TEST_F(UIManagerTest, ClanCupsHaveTheirOwnScreen)
 {
     Start();
     manager->tableCup = 7;
@@ -72,7 +72,7 @@ TEST_F(UIManagerTest, ClanCupsHaveTheirOwnMoment)
     EXPECT_FALSE(ui->clanCupRewardPanel->ActiveInScene());
 }
 
-TEST_F(UIManagerTest, TheBackKeyClosesWhatLiesOnTop)
+TEST_F(UIManagerTest, TheBackKeyClosesTheTopmostScreen)
 {
     Start();
     const auto press = [] {

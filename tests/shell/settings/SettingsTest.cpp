@@ -13,7 +13,7 @@ protected:
     ~SettingsTest() override { OpenUrl::opener = nullptr; }
 };
 
-TEST_F(SettingsTest, FollowingTheGameIsThankedForOnceInEachNetwork)
+TEST_F(SettingsTest, FollowingTheGameIsRewardedOncePerNetwork)
 {
     Start();
     AppData::Load(
@@ -31,7 +31,7 @@ TEST_F(SettingsTest, FollowingTheGameIsThankedForOnceInEachNetwork)
         row.Do([](Button &button) { button.Press(); });
         return manager->Coin - before;
     };
-    EXPECT_EQ(gains(settings->instagram), 0); // no program shows it
+    EXPECT_EQ(gains(settings->instagram), 0); // the page can't be opened
     opens = true;
     EXPECT_EQ(gains(settings->telegram), GiftManager::linkGift);
     EXPECT_EQ(opened, u"talks.example"_s);
@@ -42,7 +42,7 @@ TEST_F(SettingsTest, FollowingTheGameIsThankedForOnceInEachNetwork)
     EXPECT_EQ(settings->telegramGift.value(), 0);
 }
 
-TEST_F(SettingsTest, TheMakersCanBeWrittenToByMailAlone)
+TEST_F(SettingsTest, TheSupportCanBeReachedByEmail)
 {
     Start();
     AppData::Load(uR"({"support_mail": "help@makers.example"})"_s);

@@ -11,7 +11,7 @@ protected:
     ~ThemeTest() override { AssetBundleManager::assetBundlePack.Reset(); }
 };
 
-TEST_F(ThemeTest, TheSeasonDressesHomeButForWhatIsSwitchedOff)
+TEST_F(ThemeTest, TheSeasonalThemeSkipsDisabledParts)
 {
     Start();
     const auto light = ui->FindAll<ThemedPicture>().at(0);
@@ -22,7 +22,7 @@ TEST_F(ThemeTest, TheSeasonDressesHomeButForWhatIsSwitchedOff)
     theme = AssetBundlePack::ThemeModel{ .spritePool = { { light->key, u"tokens/cup"_s } },
                                          .instantiatableObjectPool = { { place->key, u"tokens/coin"_s } } };
     ThemeManager::Instance->Init();
-    EXPECT_EQ(light->Source(), own); // it may not be applied
+    EXPECT_EQ(light->Source(), own); // the theme isn't enabled
     EXPECT_EQ(place->Children().size(), worn);
 
     theme->canApplyTheme = true;

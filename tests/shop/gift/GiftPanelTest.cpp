@@ -20,7 +20,7 @@ using enum GiftRewardType;
 
 class GiftPanelTest : public MainSceneTest {
 protected:
-    // What each tile shows: its pictures and its amount.
+    // Returns the pictures and the amount of each tile.
     std::string Show(const std::vector<GiftPanelReward> &rewards, std::function<void()> onSkip = nullptr)
     {
         GiftPanelUIHelper::instance->Close();
@@ -44,7 +44,7 @@ protected:
     static bool IsOpen() { return GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf(); }
 };
 
-TEST_F(GiftPanelTest, ShowsEachKindInItsWay)
+TEST_F(GiftPanelTest, ShowsEachKindOfGift)
 {
     Start();
     EXPECT_EQ(Show({}), "");
@@ -54,7 +54,7 @@ TEST_F(GiftPanelTest, ShowsEachKindInItsWay)
               "vip_plus+7 lucky+1500 xp150 ");
     EXPECT_EQ(Show({ { coin, u"1"_s }, { coin, u"2"_s } }), "coin+2 ");
     EXPECT_EQ(Show({ { double_avatar, u"12-40"_s }, { avatar, u"7"_s } }), "12&40 7 ");
-    // What can't be read is left out, and the others stay.
+    // Invalid rewards are left out, the others are shown.
     EXPECT_EQ(Show({ { avatar, u"x"_s }, { double_avatar, u"12"_s }, { none, u"3"_s }, { coin, u"9"_s } }),
               "coin+9 ");
     EXPECT_TRUE(IsOpen());
@@ -62,14 +62,14 @@ TEST_F(GiftPanelTest, ShowsEachKindInItsWay)
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(GiftPanelTest, GiftsThatComeTogetherAreSeenOneAfterTheOther)
+TEST_F(GiftPanelTest, SeveralGiftsAreShownOneAfterTheOther)
 {
     Start();
     const auto panel = GiftPanelUIHelper::instance;
     int closed = 0;
     Show({ { coin, u"5"_s } }, [&] { ++closed; });
     Pass(0.5);
-    panel->Init({ { ticket, u"5"_s } }, {}); // while it still moves
+    panel->Init({ { ticket, u"5"_s } }, {}); // during the animation
     Pass(3);
     EXPECT_EQ(closed, 0);
     EXPECT_EQ(Shown(), "coin+5 ");
@@ -89,7 +89,7 @@ TEST_F(GiftPanelTest, GiftsThatComeTogetherAreSeenOneAfterTheOther)
     EXPECT_EQ(Shown(), "coin+7 ");
 }
 
-TEST_F(GiftPanelTest, AnInvitedPlayerIsThankedOnceHeHasReadTheRules)
+TEST_F(GiftPanelTest, AnInvitedPlayerIsRewardedAfterTheRules)
 {
     Preferences::Remove(u"rule_ver"_s);
     AppEvents::SetLaunchLink(u"game:?referral_id=abc&x=1"_s);
@@ -125,7 +125,7 @@ TEST_F(GiftPanelTest, AnInvitationAlsoReachesTheRunningGame)
     EXPECT_TRUE(IsOpen());
 }
 
-TEST_F(GiftPanelTest, AGiftWithoutAnAnswerStaysForTheNextStart)
+TEST_F(GiftPanelTest, AGiftWithoutAnAnswerIsRequestedAtTheNextStart)
 {
     AppEvents::SetLaunchLink(u"game:/?invite_gift=g1"_s);
     IntentUtil::CheckInviteGiftCode();
@@ -156,7 +156,7 @@ TEST_F(GiftPanelTest, OnlyTheLastQuestionIsAnswered)
     EXPECT_EQ(popups->msgButton->en.value(), u"Fine"_s);
 }
 
-TEST_F(GiftPanelTest, TheFirstToCloseHidesTheLoadingPage)
+TEST_F(GiftPanelTest, TheFirstCloseHidesTheLoadingPage)
 {
     Start();
     const auto page = LoadingPanelHelper::instance;

@@ -19,7 +19,7 @@
 using namespace Qt::StringLiterals;
 using Server::Payment;
 
-// A purchase through the gateway, with a browser in which the player pays, refuses or goes away.
+// Payments through the gateway, with a simulated browser in which the player pays, refuses or leaves.
 class GatewayTest : public MainSceneTest {
 protected:
     GatewayTest()
@@ -44,7 +44,7 @@ protected:
         EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf());
     }
 
-    // Presses a button of the gateway's page.
+    // Presses a button on the gateway's page.
     void Choose(const QString &choice)
     {
         bool done = false;
@@ -55,7 +55,7 @@ protected:
         EXPECT_TRUE(WaitUntil([&] { return done; }));
     }
 
-    // Back from the browser, until the game knows what has come of it.
+    // Returns from the browser, and waits until the game has verified the payment.
     void ComeBack()
     {
         AppEvents::SetPlayerHere(true);
@@ -63,13 +63,13 @@ protected:
         Settle();
     }
 
-    // A further run of the game, with what it has kept.
+    // Restarts the game with its saved data.
     int CoinsAfterNextStart()
     {
         SceneObject::Destroy(VexaPay::providers.at(MarketType::ZarinPal)->ParentObject());
         AppEvents::SetPlayerHere(true);
         Start();
-        for (int question = 0; question < 4; ++question) { // each follows from the one before
+        for (int question = 0; question < 4; ++question) { // each request follows from the one before
             Settle();
             Step(3);
         }
@@ -86,7 +86,7 @@ protected:
     int before = 0;
 };
 
-TEST_F(GatewayTest, WhatIsPaidIsThePlayersAtOnceAndOnce)
+TEST_F(GatewayTest, APaidItemIsDeliveredAtOnceAndOnce)
 {
     Start();
     Buy();
@@ -97,7 +97,7 @@ TEST_F(GatewayTest, WhatIsPaidIsThePlayersAtOnceAndOnce)
     EXPECT_EQ(CoinsAfterNextStart(), Bought);
 }
 
-TEST_F(GatewayTest, WithoutABrowserThePurchaseEndsAtOnce)
+TEST_F(GatewayTest, WithoutABrowserThePurchaseFailsAtOnce)
 {
     Start();
     OpenUrl::opener = [](const QUrl &) { return false; };
@@ -108,7 +108,7 @@ TEST_F(GatewayTest, WithoutABrowserThePurchaseEndsAtOnce)
     EXPECT_FALSE(server.TakeAsked().contains(u"paymentVerify"_s));
 }
 
-TEST_F(GatewayTest, WhatOnlyALaterVersionSellsSaysSo)
+TEST_F(GatewayTest, ItemsOfALaterVersionSaySo)
 {
     Start();
     ShopManager::instance->BuyItem(u"new"_s, ItemType::NewbieOffer, 0, 29000);
@@ -118,7 +118,7 @@ TEST_F(GatewayTest, WhatOnlyALaterVersionSellsSaysSo)
     TakeLog();
 }
 
-TEST_F(GatewayTest, WhoeverRefusesOrGoesAwayPaysNothingAndHasNothing)
+TEST_F(GatewayTest, ACancelledPaymentCostsAndDeliversNothing)
 {
     Start();
     for (const auto &choice : { u"refuse"_s, QString() }) {
@@ -128,12 +128,12 @@ TEST_F(GatewayTest, WhoeverRefusesOrGoesAwayPaysNothingAndHasNothing)
         ComeBack();
         EXPECT_EQ(manager->Coin, before);
     }
-    Choose(u"pay"_s); // he has left the page open, and changes his mind
+    Choose(u"pay"_s); // pays later on the page that he had left open
     EXPECT_EQ(CoinsAfterNextStart(), Bought);
 }
 
-// The browser stands beside the game.
-TEST_F(GatewayTest, WhoeverComesBackTooEarlyHasHisGoodsOnceHeHasPaid)
+// The browser and the game are open at the same time.
+TEST_F(GatewayTest, AfterReturningEarlyTheItemFollowsThePayment)
 {
     Start();
     Buy();
@@ -148,7 +148,7 @@ TEST_F(GatewayTest, WhoeverComesBackTooEarlyHasHisGoodsOnceHeHasPaid)
     EXPECT_EQ(CoinsAfterNextStart(), Bought);
 }
 
-TEST_F(GatewayTest, APaymentThatTheServerCantConfirmYetComesWithoutANewStart)
+TEST_F(GatewayTest, AnUnconfirmedPaymentIsDeliveredWithoutARestart)
 {
     Start();
     Buy();
@@ -158,11 +158,11 @@ TEST_F(GatewayTest, APaymentThatTheServerCantConfirmYetComesWithoutANewStart)
     EXPECT_EQ(manager->Coin, before);
     Pass(30);
     EXPECT_TRUE(WaitUntil([this] { return manager->Coin == before + Bought; }));
-    EXPECT_TRUE(WaitUntil([this] { return State() == Payment::Delivered; })); // once they are on the disk
+    EXPECT_TRUE(WaitUntil([this] { return State() == Payment::Delivered; })); // once they are saved on disk
     TakeLog();
 }
 
-TEST_F(GatewayTest, WhatFindsNoRoomOnTheDiskIsntDeliveredYet)
+TEST_F(GatewayTest, NothingIsDeliveredWhileTheDiskIsFull)
 {
     const QString full = folder.filePath(u"full"_s);
     Preferences::Open(full + u"/preferences.sqlite"_s);
@@ -179,7 +179,7 @@ TEST_F(GatewayTest, WhatFindsNoRoomOnTheDiskIsntDeliveredYet)
     TakeLog();
 }
 
-TEST_F(GatewayTest, AGameThatIsKilledBeforeItsGoodsGivesThemNextTime)
+TEST_F(GatewayTest, AfterAKillTheItemIsDeliveredAtTheNextStart)
 {
     Start();
     Buy();
@@ -188,8 +188,8 @@ TEST_F(GatewayTest, AGameThatIsKilledBeforeItsGoodsGivesThemNextTime)
     EXPECT_EQ(CoinsAfterNextStart(), Bought);
 }
 
-// The server has done what it was asked, and the game never heard of it.
-TEST_F(GatewayTest, ALostAnswerCostsNothingAndGivesNothingTwice)
+// The server has handled the request, but its response was lost.
+TEST_F(GatewayTest, ALostAnswerNeitherLosesNorRepeatsADelivery)
 {
     Start();
     for (const auto &operation : { u"paymentVerify"_s, u"buy"_s }) {
@@ -205,7 +205,7 @@ TEST_F(GatewayTest, ALostAnswerCostsNothingAndGivesNothingTwice)
     TakeLog();
 }
 
-TEST_F(GatewayTest, APaymentIsForOnePlayerAndOneThing)
+TEST_F(GatewayTest, APaymentBelongsToOnePlayerAndOneItem)
 {
     Start();
     Buy();
@@ -222,12 +222,12 @@ TEST_F(GatewayTest, APaymentIsForOnePlayerAndOneThing)
     EXPECT_EQ(manager->Coin, before + Bought);
 }
 
-// What the game says of a payment has to be true.
-TEST_F(GatewayTest, ASumBuysOnlyWhatItCosts)
+// The server checks the game's statements about a payment.
+TEST_F(GatewayTest, TheSumMustMatchThePrice)
 {
     Start();
     GiftCardPayloadData card;
-    card.CoinValue = 5000; // 29000 Toman
+    card.CoinValue = 5000; // costs 29,000 tomans
     const QString cheap = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, card);
     card.VipValue = 30;
     const QString dear = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, card);
@@ -237,7 +237,7 @@ TEST_F(GatewayTest, ASumBuysOnlyWhatItCosts)
     } cases[] = {
         { u"coin_small"_s, {}, {} },
         { u"coin_big"_s, {}, u"invalid_payment"_s },
-        { u"coin_small"_s, {}, u"invalid_payment"_s, 28000 }, // the gateway knows of another sum
+        { u"coin_small"_s, {}, u"invalid_payment"_s, 28000 }, // the gateway reports another amount
         { u"no such pack"_s, {}, u"invalid_payment"_s },
         { u"phrases_brave"_s, {}, {} },
         { u"gift_card"_s, cheap, {} },
@@ -259,8 +259,8 @@ TEST_F(GatewayTest, ASumBuysOnlyWhatItCosts)
     }
 }
 
-// Bought from a profile: whatever happens to the game, the code goes to that player.
-TEST_F(GatewayTest, AGiftCardReachesItsPlayerThoughTheGameWasKilled)
+// For a card bought on a profile: the code reaches that player whatever happens to the game.
+TEST_F(GatewayTest, AGiftCardIsDeliveredThoughTheGameWasKilled)
 {
     Start();
     const OtherPlayer sara(u"sara"_s);
@@ -281,16 +281,15 @@ TEST_F(GatewayTest, AGiftCardReachesItsPlayerThoughTheGameWasKilled)
     EXPECT_EQ(GiftCard::Instance->lastCode.value(), QString());
 }
 
-// Days of VIP are the server's to give: they are his, too, when the game is killed before it could ask for
-// them.
-TEST_F(GatewayTest, DaysOfVipOutliveTheGameThatHasPaidForThem)
+// The server grants the VIP days, so he gets them even if the game is killed before requesting them.
+TEST_F(GatewayTest, VipSurvivesAKillAfterThePayment)
 {
     Start();
     for (const Trouble trouble : { Trouble::None, Trouble::Drop }) {
         Buy(u"vip_plus_30"_s);
         Choose(u"pay"_s);
         if (trouble == Trouble::None)
-            server.Say(u"vip_action"_s, 500); // it never got there
+            server.Say(u"vip_action"_s, 500); // the request wasn't handled
         else
             server.Lose(u"vip_action"_s, trouble);
         ComeBack();

@@ -9,7 +9,7 @@
 using namespace Qt::StringLiterals;
 using enum VexaPurchaseErrorType;
 
-// The payment library beside scripted stores, without a shop.
+// The payment library with simulated stores, without the shop.
 class MarketsTest : public GameTest {
 protected:
     MarketsTest()
@@ -45,7 +45,7 @@ protected:
         VexaPay::Configure();
     }
 
-    // A store's app with its plug-in, which notes what it is asked for.
+    // Simulates a store's app with its plug-in, and records the calls to it.
     void Install(const QString &plugin, const QString &package)
     {
         installed += package;
@@ -68,13 +68,13 @@ protected:
     QStringList told, asked, installed;
 };
 
-TEST_F(MarketsTest, WhereOneStoreCantBeginTheNextTries)
+TEST_F(MarketsTest, IfOneStoreFailsTheNextIsUsed)
 {
     using enum MarketType;
     Sell({ CafeBazaar, Myket, ZarinPal });
     Install(u"MyketIAB"_s, u"ir.mservices.market"_s);
-    EXPECT_TRUE(Buy(CafeBazaar, 999));                               // for the gateway it is too little
-    EXPECT_EQ(told, QStringList{ u"Myket MarketNotInitialized"_s }); // once, for all of them
+    EXPECT_TRUE(Buy(CafeBazaar, 999));                               // too low for the gateway
+    EXPECT_EQ(told, QStringList{ u"Myket MarketNotInitialized"_s }); // reported once for all stores
     EXPECT_FALSE(VexaPay::FailOverSession);
 
     told.clear();
@@ -85,7 +85,7 @@ TEST_F(MarketsTest, WhereOneStoreCantBeginTheNextTries)
     EXPECT_EQ(told, QStringList());
 }
 
-TEST_F(MarketsTest, WhatCantBeginAndTellsNobodySaysSo)
+TEST_F(MarketsTest, APurchaseThatCantStartReturnsFalse)
 {
     Sell({ MarketType::ZarinPal });
     EXPECT_FALSE(Buy(MarketType::ZarinPal, 999));
@@ -93,7 +93,7 @@ TEST_F(MarketsTest, WhatCantBeginAndTellsNobodySaysSo)
     EXPECT_EQ(told, QStringList());
 }
 
-TEST_F(MarketsTest, AStoreAtHomeForgetsAPurchaseOnceThePlayerHasIt)
+TEST_F(MarketsTest, AnIranianStoreConsumesADeliveredPurchase)
 {
     Install(u"BazaarIAB"_s, u"com.farsitel.bazaar"_s);
     Sell({ MarketType::CafeBazaar });
@@ -107,12 +107,12 @@ TEST_F(MarketsTest, AStoreAtHomeForgetsAPurchaseOnceThePlayerHasIt)
     NativeBridge::Tell(u"BazaarIAB"_s, u"purchaseSucceededEvent"_s, purchase);
     const QString coins = u"CafeBazaar coins_1 abc-12"_s;
     EXPECT_EQ(told, QStringList{ coins });
-    EXPECT_EQ(asked, QStringList{ u"purchaseProduct coins_1 paid for"_s }); // nothing is kept yet
+    EXPECT_EQ(asked, QStringList{ u"purchaseProduct coins_1 paid for"_s }); // not consumed yet
     Step(2);
     NativeBridge::Tell(u"BazaarIAB"_s, u"consumePurchaseSucceededEvent"_s, purchase);
     EXPECT_EQ(told, QStringList{ coins });
 
-    // What is owned still: not what is older, or was given back.
+    // Reports purchases that weren't consumed, but not old or refunded ones.
     EXPECT_TRUE(VexaPay::CheckLastPurchases());
     NativeBridge::Tell(
         u"BazaarIAB"_s, u"queryPurchasesSucceededEvent"_s,
@@ -128,7 +128,7 @@ TEST_F(MarketsTest, AStoreAtHomeForgetsAPurchaseOnceThePlayerHasIt)
     EXPECT_EQ(told, (QStringList{ u"CafeBazaar QueryPurchasesEmpty"_s, u"CafeBazaar PurchaseFailed"_s }));
 }
 
-// What Google Play and the App Store do, in a few lines.
+// A minimal version of what Google Play and the App Store do.
 class ScriptedStore : public Store {
 public:
     void Connect(const Listener &newListener, const std::vector<Definition> &) override
@@ -146,7 +146,7 @@ public:
     QStringList confirmed;
 };
 
-TEST_F(MarketsTest, ThePhonesStoreTellsItsPricesAndBringsAnOrderUntilItIsConfirmed)
+TEST_F(MarketsTest, AnAppStoreHasPricesAndRepeatsUnconfirmedOrders)
 {
     const auto store = std::make_shared<ScriptedStore>();
     Store::opener = [store](const QString &name) { return name == u"GooglePlay" ? store : nullptr; };

@@ -16,7 +16,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Sells everything at 2 euros to whoever asks, and takes its time to open.
+// Sells everything for 2 euros, and takes some time to open.
 class SlowStore : public Store {
 public:
     void Connect(const Listener &newListener, const std::vector<Definition> &newWares) override
@@ -42,7 +42,7 @@ public:
 
 }
 
-// A build for a phone's store, played far from home.
+// A build for a phone's app store, used outside Iran.
 class StoreAbroadTest : public MainSceneTest {
 protected:
     StoreAbroadTest()
@@ -66,7 +66,7 @@ protected:
     const std::shared_ptr<SlowStore> store = std::make_shared<SlowStore>();
 };
 
-TEST_F(StoreAbroadTest, PricesAreThoseOfTheStoreOnceItIsOpen)
+TEST_F(StoreAbroadTest, PricesComeFromTheStoreOnceItIsConnected)
 {
     const auto shop = ShopManager::instance;
     const auto price = [&] {

@@ -11,7 +11,7 @@
 using namespace Qt::StringLiterals;
 using VNRPlexoConnection::OutgoingPacketActions;
 
-// The player's game in the public chat, and "sara" beside him, a friend who speaks to the server by herself.
+// The player's game in the public chat with "sara", a friend with a connection of her own.
 class ChatFixture : public OnlineTest {
 protected:
     ChatFixture()
@@ -62,7 +62,7 @@ protected:
                 .ChannelName = u"Global"_s, .Message = text, .Properties = Looks(others), .Ttl = 60 });
     }
 
-    // What stands in a list, one after the other.
+    // The texts of a list.
     QString Texts(GlobalChatType type = GlobalChatType::Public)
     {
         QStringList texts;

@@ -50,7 +50,7 @@ std::vector<float> Speech(int rate)
     return samples;
 }
 
-// The player himself has no id here.
+// The player's own id is empty here.
 void Show(const std::vector<Line> &lines)
 {
     Scenes::Load(u"MainGame"_s);

@@ -39,7 +39,7 @@ TEST_F(ChatTest, TwoPlayersTalkInPublic)
     Step(20);
 }
 
-TEST_F(ChatTest, WhoComesBackSeesWhatHeMissedOnce)
+TEST_F(ChatTest, MissedMessagesAreShownOnce)
 {
     Open();
     SaraSays(u"one"_s);
@@ -56,7 +56,7 @@ TEST_F(ChatTest, WhoComesBackSeesWhatHeMissedOnce)
     ExpectTexts(u"one|two|three"_s);
 }
 
-TEST_F(ChatTest, ABusyChatOpensOverEveryLink)
+TEST_F(ChatTest, ABusyChatOpensWithEveryProtocol)
 {
     const qint64 now = Clock::Milliseconds();
     for (int i = 1; i <= chats->chatMessagesCount; ++i)
@@ -74,7 +74,7 @@ TEST_F(ChatTest, ABusyChatOpensOverEveryLink)
     }
 }
 
-TEST_F(ChatTest, WhoeverWritesVeryMuchKeepsNobodyOut)
+TEST_F(ChatTest, FloodsDontBlockTheChat)
 {
     const QString much = ToJson(Looks({ { u"more"_s, QString(30'000, u'x') } }));
     const qint64 now = Clock::Milliseconds();
@@ -91,8 +91,8 @@ TEST_F(ChatTest, WhoeverWritesVeryMuchKeepsNobodyOut)
         EXPECT_TRUE(WaitUntil([&] { return Texts(type).endsWith(u"|299|300"_s); }));
 }
 
-// The server finds out late that somebody's network is dead.
-TEST_F(ChatTest, WhatADeadNetworkHasSwallowedIsToldAgain)
+// The server notices a dead connection late.
+TEST_F(ChatTest, MessagesLostByTheNetworkAreDeliveredLater)
 {
     using enum OutgoingPacketActions;
     Open();
@@ -107,10 +107,10 @@ TEST_F(ChatTest, WhatADeadNetworkHasSwallowedIsToldAgain)
         Chats::server->CutLink(u"sara"_s);
         EXPECT_TRUE(WaitUntil([&] { return sara->states.size() == states; }));
         subscribe();
-        subscribe(); // what came with the first answer is there now
+        subscribe(); // once this is answered, earlier messages have arrived
         return sara->All<PrivateMessage>(SendPrivateMessage).size();
     };
-    sara->session->SetIsPlexoAppPaused(true); // she doesn't even ping any more
+    sara->session->SetIsPlexoAppPaused(true); // she stops pinging the server
     Step(20);
     VexaNetworkChat::SendPrivateMessage(u"sara"_s, u"psst"_s, 60, Looks());
     EXPECT_TRUE(WaitUntil([&] { return bool(sara->Last<PrivateMessage>(SendPrivateMessage)); }));
@@ -118,38 +118,38 @@ TEST_F(ChatTest, WhatADeadNetworkHasSwallowedIsToldAgain)
     EXPECT_EQ(toldAfterReturn(), 2);
 }
 
-TEST_F(ChatTest, WhatIsWrittenIntoADeadNetworkStandsInItsFieldAgain)
+TEST_F(ChatTest, AnUnsentMessageReturnsToTheInputField)
 {
     Open();
     Write(u"hello"_s);
     ExpectTexts(u"hello"_s);
     const QString channel = chat->channelName;
-    chat->channelName = u"nowhere"_s; // the server doesn't hear it there
+    chat->channelName = u"nowhere"_s; // the server doesn't accept it there
     Write(u"hello"_s);
     chat->channelName = channel;
     Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
     EXPECT_TRUE(WaitUntil([&] { return chat->inputText.value() == u"hello"_s; }));
     SaraSays(u"hi"_s);
-    ExpectTexts(u"hello|hi"_s); // the first one was told again
+    ExpectTexts(u"hello|hi"_s); // the server repeats only the first hello
     Pass(30);
-    chat->TakeBackUnheard(); // the link was lost once more
+    chat->TakeBackUnheard(); // as if the connection were lost again
     EXPECT_EQ(chat->inputText.value(), u"hello"_s);
     chat->SendMsg();
     ExpectTexts(u"hello|hi|hello"_s);
 
     Write(u"there?"_s);
-    chat->TakeBackUnheard(); // though it arrives
+    chat->TakeBackUnheard(); // although it will arrive
     EXPECT_EQ(chat->inputText.value(), u"there?"_s);
     ExpectTexts(u"hello|hi|hello|there?"_s);
     EXPECT_EQ(chat->inputText.value(), u""_s);
 
     Write(u"bye"_s);
-    chat->ForgetDraft(); // others read here from now on
+    chat->ForgetDraft(); // as when switching to another channel
     chat->TakeBackUnheard();
     EXPECT_EQ(chat->inputText.value(), u""_s);
 }
 
-TEST_F(ChatTest, WhatWasRemovedMeanwhileIsGone)
+TEST_F(ChatTest, RemovedMessagesDisappear)
 {
     Open();
     for (const QString &text : { u"one"_s, u"rude"_s, u"three"_s })
@@ -161,13 +161,13 @@ TEST_F(ChatTest, WhatWasRemovedMeanwhileIsGone)
         VNRPlexoConnection::RemoveChannelMessageRequest{ u"Global"_s, rude });
     ExpectTexts(u"one|three"_s);
 
-    chat->Forget(chat->ListOnShow().At(0).messageId); // nor does a reported one come back
+    chat->Forget(chat->ListOnShow().At(0).messageId); // a reported message doesn't come back either
     Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
     SaraSays(u"four"_s);
     ExpectTexts(u"three|four"_s);
 }
 
-// Whatever comes in whichever order, such as the history of another level.
+// In whatever order they arrive, for example with the history of another level.
 TEST_F(ChatTest, OnlyTheLatestMessagesAreKept)
 {
     VexaNetworkChatPlexo::ChannelMessage message;
@@ -188,8 +188,8 @@ TEST_F(ChatTest, OnlyTheLatestMessagesAreKept)
     EXPECT_EQ(chat->unseenReplies, MessageList::Most);
 }
 
-// A hundred a second: the latest stand there to be read, and whoever reads further up stays there.
-TEST_F(ChatTest, ACrowdCanBeRead)
+// At a hundred messages per second, the latest ones can be read, and scrolling up isn't disturbed.
+TEST_F(ChatTest, ManyMessagesStayReadable)
 {
     Open();
     VexaNetworkChatPlexo::ChannelMessage message;
@@ -226,15 +226,15 @@ TEST_F(ChatTest, ACrowdCanBeRead)
 
     const auto stickers = Scenes::Stage().FindAll<PackDrawer>().at(0);
     stickers->Open(PackDrawer::Stickers);
-    chat->OpenTab(int(GlobalChatType::Private)); // an empty one, while the rows still move
+    chat->OpenTab(int(GlobalChatType::Private)); // an empty list, while the rows still move
     EXPECT_FALSE(stickers->ActiveSelf()) << "there is nobody to send them to";
     list->SetVerticalPosition(0.5f);
     Step();
     EXPECT_EQ(read(), 0);
 }
 
-// Its pack is fetched when somebody sends it.
-TEST_F(ChatTest, AStickerIsSeenAsSoonAsItIsThere)
+// Its pack is downloaded first.
+TEST_F(ChatTest, AStickerAppearsOnceItIsDownloaded)
 {
     Open();
     const auto stickers = StickerHelper::Instance;
@@ -256,7 +256,7 @@ TEST_F(ChatTest, AStickerIsSeenAsSoonAsItIsThere)
         << shown().toStdString();
 }
 
-TEST_F(ChatTest, APrivateAnswerReachesItsReceiverAlone)
+TEST_F(ChatTest, APrivateReplyReachesOnlyItsReceiver)
 {
     Open();
     SaraSays(u"Who is in?"_s);
@@ -268,12 +268,12 @@ TEST_F(ChatTest, APrivateAnswerReachesItsReceiverAlone)
     ASSERT_TRUE(WaitUntil([&] { return bool(answer()); }));
     const auto heard = answer();
     EXPECT_EQ(heard->Properties->at(u"r_msg"_s), u"Who is in?"_s);
-    EXPECT_FALSE(chat->privateFlag); // the next one is for all again
+    EXPECT_FALSE(chat->privateFlag); // the next message is public again
     Write(u"And hello"_s);
     ExpectTexts(u"Who is in?|And hello"_s);
 }
 
-TEST_F(ChatTest, WhoWritesTooMuchHasToWait)
+TEST_F(ChatTest, TooManyMessagesRequireAPause)
 {
     Open();
     for (int i = 1; i <= 5; ++i)
@@ -289,7 +289,7 @@ TEST_F(ChatTest, WhoWritesTooMuchHasToWait)
     EXPECT_TRUE(chat->canWrite);
 }
 
-TEST_F(ChatTest, WhoWasSilencedBeforeIsTold)
+TEST_F(ChatTest, AMutedPlayerIsToldSo)
 {
     Server::Database::Run("INSERT INTO restrictions VALUES (?, 'mute_chat', 'هیس', 'Silence', 9999999999)",
                           Mine().id);
@@ -298,7 +298,7 @@ TEST_F(ChatTest, WhoWasSilencedBeforeIsTold)
     EXPECT_FALSE(chat->canWrite);
 }
 
-TEST_F(ChatTest, EachReasonToBeSilentEndsByItself)
+TEST_F(ChatTest, EachReasonForMutingEndsSeparately)
 {
     Open();
     chats->BanPlayerFromChat({ u"No"_s, u"نه"_s });
@@ -311,7 +311,7 @@ TEST_F(ChatTest, EachReasonToBeSilentEndsByItself)
     EXPECT_TRUE(chat->canWrite);
 }
 
-TEST_F(ChatTest, WhoHasRisenTalksWithThoseOfHisNewLevel)
+TEST_F(ChatTest, AfterALevelUpThePlayerJoinsTheChannelOfHisNewLevel)
 {
     manager->Level = 9;
     Open();
@@ -330,7 +330,7 @@ TEST_F(ChatTest, WhoHasRisenTalksWithThoseOfHisNewLevel)
     ExpectTexts(u"Good evening"_s, GlobalChatType::Level);
 }
 
-TEST_F(ChatTest, OnlyAdministratorsAreObeyed)
+TEST_F(ChatTest, OnlyCommandsOfAdministratorsWork)
 {
     Open();
     const QString me = VexaNetworkChat::ChatPlayerId();
@@ -346,11 +346,11 @@ TEST_F(ChatTest, OnlyAdministratorsAreObeyed)
     Pass(30);
     SaraSays(u"close chat"_s);
     EXPECT_TRUE(WaitUntil([&] { return !chat->canWrite; }));
-    EXPECT_EQ(Texts(), u"close chat|mute 30"_s); // players don't see them
+    EXPECT_EQ(Texts(), u"close chat|mute 30"_s); // players don't see commands
     SaraSays(u"open chat"_s);
     EXPECT_TRUE(WaitUntil([&] { return chat->canWrite.value(); }));
 
-    // What was said to somebody isn't said again when he comes back.
+    // Commands and messages that he has received aren't repeated after a reconnect.
     Chats::server->CutLink(me);
     SaraSays(u"Welcome back"_s);
     ExpectTexts(u"close chat|mute 30|Welcome back"_s);
@@ -361,12 +361,12 @@ TEST_F(ChatTest, OnlyAdministratorsAreObeyed)
     EXPECT_FALSE(chat->canWrite);
 }
 
-// A game that only says that its player is one gets nothing from the server, and nobody hears of it.
-TEST_F(ChatTest, CommandsWorkForAdministratorsAlone)
+// If a modified game claims that its player is one, the server refuses, and nobody receives the command.
+TEST_F(ChatTest, OnlyAdministratorsCanSendCommands)
 {
     const struct {
         QString text;
-        const char *operation; // that the server is asked for
+        const char *operation; // the request to the server
     } commands[] = {
         { u"close chat"_s, "action_change_close_chat" },
         { u"open chat"_s, "action_change_close_chat" },
@@ -389,7 +389,7 @@ TEST_F(ChatTest, CommandsWorkForAdministratorsAlone)
     message.Properties = Looks();
     message.CreateAt = Clock::Now();
     chat->RecieveMsg(message);
-    chat->isChatAdmin = true; // says this game
+    chat->isChatAdmin = true; // only in his game
     const auto heard = [&] {
         return sara->All<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage).size();
     };
@@ -411,8 +411,8 @@ TEST_F(ChatTest, CommandsWorkForAdministratorsAlone)
     }
 }
 
-// Whatever he looks at while the server still answers.
-TEST_F(ChatTest, ACommandGoesWhereItWasWritten)
+// Even if he opens another channel before the server has answered.
+TEST_F(ChatTest, ACommandAppliesToItsChannel)
 {
     Open();
     ChangeMine([](Server::Account &mine) { mine.administrator = true; });
@@ -427,7 +427,7 @@ TEST_F(ChatTest, ACommandGoesWhereItWasWritten)
     EXPECT_EQ(heard()->Message, u"close chat"_s);
 }
 
-TEST_F(ChatTest, PrivateCommandsOfAdministratorsAreObeyed)
+TEST_F(ChatTest, PrivateCommandsOfAdministratorsWork)
 {
     Open();
     const auto whisper = [&](const QString &text) {
@@ -446,7 +446,7 @@ TEST_F(ChatTest, PrivateCommandsOfAdministratorsAreObeyed)
     EXPECT_EQ(Texts(GlobalChatType::Private), u"mute 30"_s);
 }
 
-TEST_F(ChatTest, WhatIsWhisperedToAClosedChatIsCounted)
+TEST_F(ChatTest, PrivateMessagesAreCountedWhileTheChatIsClosed)
 {
     Open();
     chat->OpenTab(Chat::Private);
@@ -460,7 +460,7 @@ TEST_F(ChatTest, WhatIsWhisperedToAClosedChatIsCounted)
     EXPECT_EQ(chat->unreadPrivateChats, 0);
 }
 
-TEST_F(ChatTest, AnswersWaitUntilTheyAreSeen)
+TEST_F(ChatTest, RepliesAreMarkedUntilTheyAreSeen)
 {
     Open();
     const ChatProperties toMe{ { u"reply"_s, u"True"_s },
@@ -469,7 +469,7 @@ TEST_F(ChatTest, AnswersWaitUntilTheyAreSeen)
     SaraSays(u"No"_s, toMe);
     ExpectTexts(u"Yes|No"_s);
     Step(30);
-    EXPECT_EQ(chat->unseenReplies, 0); // they stand before him
+    EXPECT_EQ(chat->unseenReplies, 0); // he is looking at them
     EXPECT_TRUE(Preferences::Text(u"visited_replies"_s).contains(chat->ListOnShow().At(0).messageId));
 
     chat->isChatActive = false;
@@ -484,7 +484,7 @@ TEST_F(ChatTest, AnswersWaitUntilTheyAreSeen)
     EXPECT_EQ(chat->unseenReplies, 0);
 }
 
-TEST_F(ChatTest, AddressesInTextsCanBeTapped)
+TEST_F(ChatTest, LinksInMessagesCanBeTapped)
 {
     const QString full = u"https://example.org/a/long/way/to/the/"_s;
     const struct {
@@ -503,7 +503,7 @@ TEST_F(ChatTest, AddressesInTextsCanBeTapped)
         EXPECT_EQ(ChatObject::WithLinks(text), markup) << text.toStdString();
 }
 
-TEST_F(ChatTest, AnAdministratorNeedsSomebodyToBan)
+TEST_F(ChatTest, ABanNeedsAPlayer)
 {
     Open();
     SaraSays(u"bad words"_s);
@@ -517,7 +517,7 @@ TEST_F(ChatTest, AnAdministratorNeedsSomebodyToBan)
     EXPECT_EQ(chat->inputText.value(), u"ban this"_s);
 }
 
-TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
+TEST_F(ChatTest, AnInvalidMessageAffectsOnlyItsOwnRow)
 {
     Open();
     for (const auto &[key, value] : ChatProperties{
@@ -536,10 +536,10 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
     EXPECT_EQ(chat->ListOnShow().At(2).text, u"\n\nwall"_s);
     EXPECT_LE(chat->ListOnShow().At(0).text.size(), 1201);
     Step(30);
-    chat->OnClickDeriZavBtn(chat->ListOnShow().At(1).messageId); // opens nothing
+    chat->OnClickDeriZavBtn(chat->ListOnShow().At(1).messageId); // has no game to open
 }
 
-TEST_F(ChatTest, TheWayBackFromALinkToTheShopLeadsToTheChat)
+TEST_F(ChatTest, GoingBackFromTheShopLeadsToTheChat)
 {
     Open();
     DeriZavUtil::Follow(DeriZavMessageType::Shop, u"{\"1\":1}"_s);
@@ -551,7 +551,7 @@ TEST_F(ChatTest, TheWayBackFromALinkToTheShopLeadsToTheChat)
     EXPECT_TRUE(chats->chatPage->ActiveSelf());
 }
 
-TEST_F(ChatTest, OnlyFriendsAreAnsweredInPrivate)
+TEST_F(ChatTest, OnlyFriendsCanBeAnsweredPrivately)
 {
     Open();
     SaraSays(u"Who is in?"_s);
@@ -563,7 +563,7 @@ TEST_F(ChatTest, OnlyFriendsAreAnsweredInPrivate)
     };
     choose(&MessageOptions::PrivateChat);
     EXPECT_FALSE(chat->replyFlag);
-    chat->isChatAdmin = true; // who may answer everybody
+    chat->isChatAdmin = true; // administrators may answer anybody
     choose(&MessageOptions::PrivateChat);
     EXPECT_TRUE(chat->privateFlag);
     EXPECT_EQ(chat->tab, Chat::Private);
@@ -582,12 +582,12 @@ TEST_F(ChatTest, OnlyFriendsAreAnsweredInPrivate)
     chat->OpenTab(Chat::Public);
     const QString rude = chat->ListOnShow().At(0).messageId;
     chat->OpenOptions(rude);
-    chat->RemovedByAdmin(GlobalChatType::Public, rude); // while he looks at it
+    chat->RemovedByAdmin(GlobalChatType::Public, rude); // while its options are open
     options->Replay();
     EXPECT_FALSE(chat->replyFlag) << "nobody shall read it in an answer";
 }
 
-TEST_F(ChatTest, RudeWordsAreNotSent)
+TEST_F(ChatTest, SwearWordsArentSent)
 {
     Open();
     Write(u"تو بی شعور هستی"_s);
@@ -596,7 +596,7 @@ TEST_F(ChatTest, RudeWordsAreNotSent)
     ExpectTexts(u"push it!"_s);
 }
 
-TEST_F(ChatTest, AnAdministratorPinsTheDearestSouvenirs)
+TEST_F(ChatTest, AnAdministratorCanPinTheMostExpensiveSouvenirs)
 {
     Open();
     ChangeMine([](Server::Account &mine) { mine.administrator = true; });
@@ -610,7 +610,7 @@ TEST_F(ChatTest, AnAdministratorPinsTheDearestSouvenirs)
     EXPECT_TRUE(WaitUntil([&] { return pins->count == 0; }));
 }
 
-TEST_F(ChatTest, APinnedVoteIsReadInFullBeforeItIsAnswered)
+TEST_F(ChatTest, APinnedPollIsShownInFullBeforeVoting)
 {
     Open();
     Server::Database::Run("INSERT INTO pins VALUES (4, '', '')");
@@ -633,7 +633,7 @@ TEST_F(ChatTest, APinnedVoteIsReadInFullBeforeItIsAnswered)
     EXPECT_EQ(pins->votes, 1);
 }
 
-TEST(ChatLinesTest, ForeignWordsKeepTheirDistance)
+TEST(ChatLinesTest, ForeignWordsKeepTheirSpaces)
 {
     const QString hello = Fa::faConvert(u"سلام"_s), me = Fa::faConvert(u"من"_s);
     EXPECT_EQ(ChatUtitl::InDisplayOrder(u"سلام Babak: من 👍"_s), u"👍 "_s + me + u" :Babak "_s + hello);

@@ -24,7 +24,7 @@ protected:
         const Server::Account here = Server::Accounts::Add(Device::Id()); // only it may store his files
         Server::Accounts::Remove(here.id);
         ChangeMine([&](Server::Account &mine) { mine.device = here.device; });
-        Preferences::SetInt(u"microphone"_s, 1); // the player has allowed it
+        Preferences::SetInt(u"microphone"_s, 1); // the permission has been given
         Preferences::SetInt(u"VERIFICATION_DURATION"_s, 30);
         Preferences::SetInt(u"VERIFICATION_TYPE"_s, int(VerificationType::Gold));
         chats->CheckGates();
@@ -39,7 +39,7 @@ protected:
 
     static constexpr int Rate = 48000;
 
-    // A few words of different loudness.
+    // Speech-like sound with changing loudness.
     static std::vector<float> Speech()
     {
         std::vector<float> samples(Rate * 5);
@@ -62,7 +62,7 @@ protected:
         Step(3);
     }
 
-    // How high the wave stands in each eighth of its picture.
+    // The height of the wave in each eighth of the picture.
     static std::vector<float> Wave(const QString &picture)
     {
         const QImage image = Sprite(picture).Image();
@@ -76,7 +76,7 @@ protected:
         return heights;
     }
 
-    // 1 for the same shape, whatever its height.
+    // Returns 1 for the same shape, regardless of its height.
     static double Likeness(const std::vector<float> &one, const std::vector<float> &other)
     {
         const double count = double(one.size());
@@ -103,7 +103,7 @@ protected:
     Ref<MicrophoneRecorder> recorder = MicrophoneRecorder::Instance;
 };
 
-TEST_F(ChatVoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
+TEST_F(ChatVoicesTest, AVoiceMessageIsRecordedSentAndPlayed)
 {
     Open();
     AudioManager::instance->OffOnMusic();
@@ -124,7 +124,7 @@ TEST_F(ChatVoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
     EXPECT_EQ(heard.Properties->at(u"voice_duration"_s), u"2"_s);
     EXPECT_EQ(heard.Properties->at(u"voice_bucket"_s), u"voice-messages"_s);
 
-    // Two places show it: what one has fetched, both have.
+    // Two views of one message: a download by one is used by both.
     const QString id = heard.Properties->at(u"voice_id"_s);
     const auto first = Add<VoiceMessage>(), second = Add<VoiceMessage>();
     for (const auto &voice : { first, second })
@@ -150,7 +150,7 @@ TEST_F(ChatVoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
     EXPECT_FALSE(first->isPlaying);
 }
 
-TEST_F(ChatVoicesTest, TheSpaceBarRecordsWhereItIsShown)
+TEST_F(ChatVoicesTest, TheSpaceBarRecordsIfThatIsShown)
 {
     TestWindow window;
     QTest::keyClick(&window, Qt::Key_Space);
@@ -166,7 +166,7 @@ TEST_F(ChatVoicesTest, TheSpaceBarRecordsWhereItIsShown)
     EXPECT_TRUE(recorder->readyToSend);
 }
 
-TEST_F(ChatVoicesTest, TheRecordingEndsWithItsTimeOrItsMicrophone)
+TEST_F(ChatVoicesTest, ARecordingEndsAfterItsLimitOrWithoutAMicrophone)
 {
     recorder->timeToRecord = 2;
     recorder->OnPointerClick();
@@ -175,10 +175,10 @@ TEST_F(ChatVoicesTest, TheRecordingEndsWithItsTimeOrItsMicrophone)
     EXPECT_TRUE(recorder->readyToSend);
     EXPECT_FLOAT_EQ(std::round(recorder->RecordingTime() * 10), 20);
 
-    recorder->OnPointerClick(); // the old one is gone
+    recorder->OnPointerClick(); // deletes the first recording
     EXPECT_FALSE(recorder->readyToSend);
     Pass(1);
-    Microphone::Stop(); // pulled out
+    Microphone::Stop(); // unplugged
     Pass(0.1);
     EXPECT_FALSE(recorder->isRecording);
     EXPECT_TRUE(recorder->readyToSend);
@@ -186,14 +186,14 @@ TEST_F(ChatVoicesTest, TheRecordingEndsWithItsTimeOrItsMicrophone)
     EXPECT_FALSE(recorder->readyToSend);
 }
 
-TEST_F(ChatVoicesTest, NothingIsRecordedWithoutAYesOrAMicrophone)
+TEST_F(ChatVoicesTest, RecordingNeedsPermissionAndAMicrophone)
 {
     Preferences::Remove(u"microphone"_s);
     recorder->OnPointerClick();
     EXPECT_FALSE(recorder->isRecording);
     EXPECT_TRUE(PopupManager::instance->IsOpen());
     PopupManager::instance->OnSubmit(true);
-    EXPECT_FALSE(recorder->isRecording); // he taps again
+    EXPECT_FALSE(recorder->isRecording); // the next tap records
     Record(1);
     EXPECT_TRUE(recorder->readyToSend);
 
@@ -204,7 +204,7 @@ TEST_F(ChatVoicesTest, NothingIsRecordedWithoutAYesOrAMicrophone)
     EXPECT_EQ(MicrophoneRecorder::TimeText(65), LanguageManager::Choose(u"01:05"_s, u"۰۱:۰۵"_s));
 }
 
-TEST_F(ChatVoicesTest, APrivateVoiceReachesItsReceiverWhateverIsTappedMeanwhile)
+TEST_F(ChatVoicesTest, APrivateVoiceMessageReachesItsReceiver)
 {
     Open();
     SaraSays(u"Who is in?"_s);
@@ -221,7 +221,7 @@ TEST_F(ChatVoicesTest, APrivateVoiceReachesItsReceiverWhateverIsTappedMeanwhile)
     EXPECT_FALSE(chat->privateFlag);
 }
 
-TEST_F(ChatVoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
+TEST_F(ChatVoicesTest, AFailedVoiceMessageCanBeRetried)
 {
     const auto voice = Add<VoiceMessage>();
     voice->InitVoice(u"lost"_s, u"voice-messages"_s, 3);
@@ -239,7 +239,7 @@ TEST_F(ChatVoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(ChatVoicesTest, AWaveIsDrawnAroundItsMiddle)
+TEST_F(ChatVoicesTest, AWaveformIsCentred)
 {
     const auto draw = [](const std::vector<float> &samples) {
         const QImage image =
@@ -254,7 +254,7 @@ TEST_F(ChatVoicesTest, AWaveIsDrawnAroundItsMiddle)
         return heights;
     };
     EXPECT_EQ(draw({}), "1111");
-    EXPECT_EQ(draw({ 0, 0.5f, 0, -0.2f }), "7311"); // silence is left out
+    EXPECT_EQ(draw({ 0, 0.5f, 0, -0.2f }), "7311"); // silent parts are skipped
     EXPECT_EQ(draw({ 1, 2, -5 }), "9991");
-    EXPECT_EQ(draw({ 1, 0.1f, 0.1f, 1, 0.1f, 0.1f, 1, 0.1f }), "9991"); // every third
+    EXPECT_EQ(draw({ 1, 0.1f, 0.1f, 1, 0.1f, 0.1f, 1, 0.1f }), "9991"); // draws every third
 }

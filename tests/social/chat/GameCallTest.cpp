@@ -21,7 +21,7 @@ namespace {
 
 class GameCallTest : public ChatFixture {};
 
-TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
+TEST_F(GameCallTest, APlayerInARoomCanInviteOthers)
 {
     Open();
     const OtherPlayer omid(u"omid"_s);
@@ -40,8 +40,8 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
     Step(3);
     OnlineUIManager::Instance->CardOf(u"Thailand"_s)->StartGame();
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom(); }));
-    Clock::Set(Clock::Now().addSecs(-600)); // no computer player fills it meanwhile
-    // In all channels or in none.
+    Clock::Set(Clock::Now().addSecs(-600)); // keeps computer players out
+    // Posted in all channels or in none.
     const QString room = VexaNetworkRealTimePlexo::VexaNetworkRealTime::CurrentRoom()->Id();
     EXPECT_EQ(Wait([&](const auto &onDone, const auto &onError) {
                   Social::NotifyGame(room, { u"Global"_s, u"Nowhere"_s }, u""_s, onDone, onError);
@@ -61,7 +61,7 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
     EXPECT_TRUE(DeriZavUtil::TextOf(call()).contains(u"ساخته"_s))
         << DeriZavUtil::TextOf(call()).toStdString();
 
-    OnlineUIManager::Instance->ChatAsked(); // to hear who comes, without leaving the room
+    OnlineUIManager::Instance->ChatAsked(); // opens the chat without leaving the room
     EXPECT_TRUE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
     EXPECT_TRUE(chat->isChatActive);
     Write(u"one more!"_s);
@@ -70,7 +70,7 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
     EXPECT_FALSE(chat->isChatActive);
 }
 
-TEST_F(GameCallTest, OnceADayTheGameTellsWhatIsNew)
+TEST_F(GameCallTest, TheGameAnnouncesNewsOnceADay)
 {
     Open();
     Server::Announce();

@@ -9,10 +9,10 @@
 
 using namespace Qt::StringLiterals;
 
-// Stickers and phrases, from the shop to the chat.
+// Packs of stickers and phrases, from the shop to the chat.
 class PacksTest : public MainSceneTest {
 protected:
-    // Without the packs that an earlier test has fetched.
+    // Removes the packs that an earlier test has downloaded.
     PacksTest() { AssetBundleManager::assetBundlePack.Reset(); }
     Ref<PackDrawer> Open(PackDrawer::Kind kind)
     {
@@ -26,7 +26,7 @@ protected:
     std::unique_ptr<QQmlComponent> component;
 };
 
-TEST_F(PacksTest, ABoughtPackIsThePlayersForGood)
+TEST_F(PacksTest, ABoughtPackIsPermanent)
 {
     Start();
     manager->Coin = 2500;
@@ -48,8 +48,8 @@ TEST_F(PacksTest, ABoughtPackIsThePlayersForGood)
     EXPECT_TRUE(PreDefineChatManager::Instance->Find(3)->isBought);
 }
 
-// Its stickers are fetched again with each start.
-TEST_F(PacksTest, ABoughtPackIsFetchedWhereItIsNeeded)
+// Its stickers are downloaded again after each start.
+TEST_F(PacksTest, ABoughtPackIsDownloadedWhenNeeded)
 {
     Start();
     auto &singer = StickerHelper::Instance->stickerPacks.emplace_back();
@@ -70,20 +70,20 @@ TEST_F(PacksTest, ABoughtPackIsFetchedWhereItIsNeeded)
     EXPECT_FALSE(StickerHelper::Instance->GetSticker(10, 1).sprite.isEmpty());
 }
 
-TEST_F(PacksTest, WhatIsSentMostComesFirst)
+TEST_F(PacksTest, TheMostUsedComesFirst)
 {
     Start();
     const auto stickers = StickerHelper::Instance;
     for (const int id : { 3, 5, 5, 7 })
         stickers->AddToFavorite(1, id);
-    stickers->AddToFavorite(900, 1); // a pack that is gone
+    stickers->AddToFavorite(900, 1); // a pack that no longer exists
     std::string order;
     for (const auto &sticker : stickers->GetFavoriteStickersPack().stickerItems)
         order += std::to_string(sticker.id) + ' ';
     EXPECT_EQ(order, "5 3 7 ");
 }
 
-TEST_F(PacksTest, OnlyWhatThePlayerOwnsCanBeSent)
+TEST_F(PacksTest, OnlyOwnedStickersCanBeSent)
 {
     Start();
     PreDefineChatManager::Instance->SaveBoughtItem(1);

@@ -8,7 +8,7 @@ namespace {
 
 std::unique_ptr<QQmlComponent> drawers;
 
-// Over home, as it lies below a chat.
+// Over home, as in a chat.
 void Open(PackDrawer::Kind kind)
 {
     Scenes::Load("MainGame");

@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
+TEST_F(FriendTalkTest, AFriendsMessageIsUnreadUntilTheChatIsOpened)
 {
     Open();
     const auto friends = FriendsManager::instance;
@@ -27,7 +27,7 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
     SaraWrites(u"hi"_s);
     EXPECT_TRUE(WaitUntil([&] { return friends->newMessage == 1; }));
     EXPECT_EQ(friends->friendsData[0].LastMessageData->Message, "hi");
-    friends->Refresh(); // as when her notice comes, or the player looks who it was
+    friends->Refresh(); // as when a notice arrives or the player opens the list
     Settle();
     EXPECT_EQ(friends->newMessage, 1);
     Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
@@ -51,7 +51,7 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
     ExpectTexts(u""_s, GlobalChatType::Private);
 }
 
-TEST_F(FriendTalkTest, WhoLeavesATalkHearsOfTheNextMessage)
+TEST_F(FriendTalkTest, AfterLeavingAChatTheNextMessageIsAnnounced)
 {
     Open();
     const auto friends = FriendsManager::instance;
@@ -72,18 +72,18 @@ TEST_F(FriendTalkTest, WhoLeavesATalkHearsOfTheNextMessage)
     EXPECT_EQ(chat->inputText.value(), u""_s);
 }
 
-TEST_F(FriendTalkTest, WhoHasBeenNowhereElseFindsTheChat)
+TEST_F(FriendTalkTest, AFriendsChatConnectsByItself)
 {
     ASSERT_FALSE(VexaNetworkChat::IsInitialized());
     const auto friends = FriendsManager::instance;
     friends->OpenChat(u"sara"_s, u"Sara"_s);
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
-    VexaNetworkChat::Disconnect(); // as after a refusal
+    VexaNetworkChat::Disconnect(); // as after a refused connection
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
     friends->CloseChat(u"sara"_s);
 }
 
-TEST_F(FriendTalkTest, AMessageIsMarkedAtHomeToo)
+TEST_F(FriendTalkTest, UnreadMessagesAreMarkedAtHome)
 {
     const OtherPlayer babak(u"babak"_s);
     Server::Database::Run("INSERT INTO friends VALUES (?1, ?2, 0, 1), (?2, ?1, 0, 1)", babak.id, Mine().id);
@@ -103,7 +103,7 @@ TEST_F(FriendTalkTest, AMessageIsMarkedAtHomeToo)
     EXPECT_TRUE(WaitUntil([] { return FriendsManager::instance->newMessage == 1; }));
 }
 
-TEST_F(FriendTalkTest, WhoDeletesHisAccountLeavesTheTalk)
+TEST_F(FriendTalkTest, DeletingTheAccountClosesTheChat)
 {
     Open();
     const auto friends = FriendsManager::instance;
@@ -124,7 +124,7 @@ TEST_F(FriendTalkTest, WhoDeletesHisAccountLeavesTheTalk)
     EXPECT_TRUE(friends->panel->ActiveSelf());
 }
 
-TEST_F(FriendTalkTest, WhoWhispersToSomebodyWhoIsNoFriendAnyMoreHearsOfIt)
+TEST_F(FriendTalkTest, WritingToAFormerFriendFailsVisibly)
 {
     Open();
     const auto friends = FriendsManager::instance;

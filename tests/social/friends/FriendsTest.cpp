@@ -41,7 +41,7 @@ protected:
         Settle();
     }
 
-    // What the other one does with the player.
+    // The other player's action on this friendship.
     QString Act(const OtherPlayer &other, const QString &action)
     {
         return other.Ask(u"actionFirendRequest"_s,
@@ -51,13 +51,13 @@ protected:
     Ref<FriendsManager> friends;
 };
 
-TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart)
+TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndEndIt)
 {
     Open();
     const OtherPlayer sara(u"sara"_s);
     friends->input->SetText(sara.id);
     friends->SendRequest();
-    friends->SendRequest(); // with a second tap
+    friends->SendRequest(); // a double tap
     Settle();
     EXPECT_EQ(friends->errorTxt->en.value(), "Friend Request Succsess");
     EXPECT_EQ(friends->input->Text(), "");
@@ -79,7 +79,7 @@ TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart)
     EXPECT_EQ(sara.Ask(u"friendsProfile"_s), "[]");
 }
 
-TEST_F(FriendsTest, WhoAcceptsIsKnownAsAFriendWhereverThePlayerIs)
+TEST_F(FriendsTest, AnAcceptedRequestIsKnownOnEveryScreen)
 {
     Start();
     const OtherPlayer sara(u"sara"_s);
@@ -95,7 +95,7 @@ TEST_F(FriendsTest, WhoAcceptsIsKnownAsAFriendWhereverThePlayerIs)
     EXPECT_TRUE(FriendsManager::instance->Find(sara.id));
 }
 
-TEST_F(FriendsTest, ARequestIsAnsweredFromItsRow)
+TEST_F(FriendsTest, ARequestCanBeAnsweredInItsRow)
 {
     Open();
     const OtherPlayer sara(u"sara"_s), babak(u"babak"_s);
@@ -123,14 +123,14 @@ TEST_F(FriendsTest, ARequestIsAnsweredFromItsRow)
     EXPECT_EQ(friends->newRequest, 0);
 }
 
-TEST_F(FriendsTest, EachHoldsTheOtherInHisOwnWay)
+TEST_F(FriendsTest, EachFriendHasHisOwnSettings)
 {
     Open();
     const OtherPlayer sara(u"sara"_s);
     Become(sara);
-    friends->Act(u"favorite"_s, sara.id); // which the first friends are from the start
+    friends->Act(u"favorite"_s, sara.id); // the first friends are favorites, so this removes her
     Settle();
-    Act(sara, u"notif"_s); // she wants no notices of him any more
+    Act(sara, u"notif"_s); // she turns his notices off
     friends->ManualRefreshList();
     Settle();
     const Friend *held = friends->Find(sara.id);
@@ -142,14 +142,14 @@ TEST_F(FriendsTest, EachHoldsTheOtherInHisOwnWay)
     EXPECT_EQ(friends->NotifValue(u"nobody"_s), "false");
 
     friends->OpenSettings(*held);
-    Act(sara, u"delete"_s); // meanwhile
+    Act(sara, u"delete"_s); // she ends the friendship
     friends->chosen->FavoriteOffOn();
     Settle();
     EXPECT_EQ(Panels::instance->errorText->en.value(), u"You aren't friends any more"_s);
     EXPECT_FALSE(friends->settings->ActiveSelf());
 }
 
-TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
+TEST_F(FriendsTest, AFriendCanBeInvitedOnceAMinute)
 {
     Open();
     const OtherPlayer sara(u"sara"_s);
@@ -160,7 +160,7 @@ TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
     };
     EXPECT_TRUE(canCall());
     Rows(friends->friendsController).at(0)->SendNotifMessage();
-    friends->Open(); // which fetches them anew
+    friends->Open(); // reloads the list
     Settle();
     EXPECT_FALSE(canCall());
     EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), u"Send Successful"_s);
@@ -174,7 +174,7 @@ TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
     EXPECT_TRUE(friends->friendsData.empty());
 }
 
-TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)
+TEST_F(FriendsTest, FullAndBlockedPlayersCantBeInvited)
 {
     Open();
     const OtherPlayer sara(u"sara"_s);
@@ -200,7 +200,7 @@ TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)
     EXPECT_EQ(server.TakeAsked(), QStringList());
 }
 
-TEST_F(FriendsTest, FavouritesComeFirstThenWhoHasWrittenLast)
+TEST_F(FriendsTest, FavouritesComeFirstThenRecentChats)
 {
     const auto make = [](const char *name, bool favorite, int hour) {
         Friend made{ .client_name = QString::fromLatin1(name),
@@ -218,7 +218,7 @@ TEST_F(FriendsTest, FavouritesComeFirstThenWhoHasWrittenLast)
     EXPECT_EQ(order, "ABCDE");
 }
 
-TEST_F(FriendsTest, LastMessagesAreKept)
+TEST_F(FriendsTest, LastMessagesAreStored)
 {
     const OffsetDateTime moment{ QDateTime::fromString(u"2026-03-21T12:00:05.0500000+03:30"_s,
                                                        Qt::ISODateWithMs) };

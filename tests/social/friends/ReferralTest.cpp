@@ -16,7 +16,7 @@ protected:
     }
 };
 
-TEST_F(ReferralTest, EachFriendWhoComesIsAStepUp)
+TEST_F(ReferralTest, EachInvitedFriendCompletesAStep)
 {
     Start();
     const auto referral = ReferralManager::Instance;
@@ -35,7 +35,7 @@ TEST_F(ReferralTest, EachFriendWhoComesIsAStepUp)
     EXPECT_EQ(referral->GetLevelIndex(), 2);
 
     const int coins = manager->Coin;
-    for (int time = 0; time < 2; ++time) { // the second time it is empty
+    for (int time = 0; time < 2; ++time) { // the second time, nothing is left
         referral->TakeGift(referral->referralData->ReferralDataItems[0].GiftID);
         Settle();
     }
@@ -43,7 +43,7 @@ TEST_F(ReferralTest, EachFriendWhoComesIsAStepUp)
     EXPECT_EQ(States(), "21000");
 }
 
-TEST_F(ReferralTest, TheInvitedPlayersGameThanksHisFriendOnce)
+TEST_F(ReferralTest, AnInvitationIsReportedOnce)
 {
     Start();
     const OtherPlayer sara(u"sara"_s);

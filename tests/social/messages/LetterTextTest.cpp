@@ -13,7 +13,7 @@ protected:
     const bool wasFarsi = Language::IsFarsi();
 };
 
-TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
+TEST_F(LetterTextTest, KnownLettersAreTranslated)
 {
     const struct {
         QString fa, en;
@@ -26,7 +26,7 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
         { u"تیمی که گفته بودی برد: 1 جام مال توست."_s, u"Your team won: 1 cup is yours."_s },
         { u"تیمی که گفته بودی برد: 13 جام مال توست."_s, u"Your team won: 13 cups are yours."_s },
         { u"Ali برای تولدت هدیه فرستاده.\nخوش آمدی!"_s,
-          u"Ali sent you a birthday gift.\nخوش آمدی!"_s }, // his own words
+          u"Ali sent you a birthday gift.\nخوش آمدی!"_s }, // the sender's own words
         { u"حالا عضو اکیپ خورشید هستی"_s, u"\u200EYou are now a member of the clan خورشید"_s },
         { u"سلام"_s, u"سلام"_s },
         { u""_s, u""_s },
@@ -39,7 +39,7 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
     }
 }
 
-TEST_F(LetterTextTest, APersianNameDoesntTurnAnEnglishText)
+TEST_F(LetterTextTest, APersianNameDoesntReverseAnEnglishText)
 {
     Language::SetFarsi(false);
     const auto shown = [](const QString &text) {
@@ -49,5 +49,5 @@ TEST_F(LetterTextTest, APersianNameDoesntTurnAnEnglishText)
     };
     const QString english = shown(u"سارا آنلاین شد"_s), persian = shown(u"سلام Sara"_s);
     EXPECT_TRUE(english.contains(u"سارا is online"_s));
-    EXPECT_NE(english.front(), persian.front()); // the marks of their directions
+    EXPECT_NE(english.front(), persian.front()); // each starts with a mark for its direction
 }

@@ -29,7 +29,7 @@
 using namespace Qt::StringLiterals;
 using namespace VexaNetworkNotificationPlexo;
 
-// What the plug-in does is up to the test.
+// A plug-in that the test controls.
 struct ScriptedPlugin : NotificationPlugin {
     void InitVexaNetworkNotification(const Settings &newSettings, const RegisterListener &newRegistered,
                                      const NotificationListener &newReceived) override
@@ -59,7 +59,7 @@ protected:
     }
 };
 
-TEST_F(NoticesTest, TheBuilderSaysWhatIsMissing)
+TEST_F(NoticesTest, TheBuilderReportsMissingSettings)
 {
     VexaNetworkNotificationBuilder builder;
     const auto problem = [&] {
@@ -84,7 +84,7 @@ TEST_F(NoticesTest, TheBuilderSaysWhatIsMissing)
     EXPECT_EQ(builder.Build().NotificationBuilder->CheckInterval, 1000);
 }
 
-TEST_F(NoticesTest, ThePluginIsHeardOnTheMainThreadWhileItIsWanted)
+TEST_F(NoticesTest, PluginEventsArriveOnTheMainThreadUntilDisposal)
 {
     const auto plugin = std::make_shared<ScriptedPlugin>();
     NotificationPlugin::GetInstance = [plugin] { return plugin; };
@@ -126,7 +126,7 @@ TEST_F(NoticesTest, ThePluginIsHeardOnTheMainThreadWhileItIsWanted)
     EXPECT_EQ(plugin->ended, "disposed ");
 }
 
-TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
+TEST_F(NoticesTest, AFriendsNoticeIsShownAndAnswered)
 {
     NotificationPlugin::GetInstance = [] { return std::make_shared<ServerNotificationPlugin>(); };
     Start();
@@ -146,7 +146,7 @@ TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
         EXPECT_TRUE(panel->yesBtn->ActiveSelf());
         EXPECT_EQ(panel->faMsg->Text(), u"من سر میز بازار تبریز با ورودی ۵۰ منتظرم بدو بیا"_s);
     }
-    LanguageManager::ChangeLanguage(); // in the settings, below it
+    LanguageManager::ChangeLanguage(); // in the settings, behind the notice
     EXPECT_TRUE(panel->faMsg->Text().contains(u"I'm waiting"_s)) << panel->faMsg->Text().toStdString();
     LanguageManager::ChangeLanguage();
     EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->pass, "secret");
@@ -178,7 +178,7 @@ TEST_F(NoticesTest, EachKindHasAPicture)
     }
 }
 
-TEST_F(NoticesTest, APresentThatIsLeftForLaterWaitsInTheInbox)
+TEST_F(NoticesTest, APostponedGiftWaitsInTheInbox)
 {
     Start();
     const auto panel = NotifPanel::instance;
@@ -192,7 +192,7 @@ TEST_F(NoticesTest, APresentThatIsLeftForLaterWaitsInTheInbox)
     EXPECT_FALSE(panel->ActiveSelf());
 }
 
-TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
+TEST_F(NoticesTest, NewLettersComeFirstAndAreMarkedAsRead)
 {
     Start();
     using Server::Letter;
@@ -225,7 +225,7 @@ TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
     EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
 }
 
-TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
+TEST_F(NoticesTest, AGiftIsDeliveredOnceThoughTheAnswerIsLost)
 {
     Start();
     VexaServices::Setting().useHttpRetry = true;
@@ -241,7 +241,7 @@ TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
         Settle();
         inbox->ShowMsg(MessageManager::Message(inbox->messages.front()));
         inbox->OnSelectButton();
-        inbox->OnSelectButton(); // with a second finger
+        inbox->OnSelectButton(); // a double tap
         Settle();
         Step();
         return manager->Ticket - tickets;
@@ -254,7 +254,7 @@ TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
     EXPECT_EQ(take(), 5);
 }
 
-TEST_F(NoticesTest, AGiftWhoseAnswerWasLostIsStillThereDaysLater)
+TEST_F(NoticesTest, AGiftWithALostAnswerIsAvailableDaysLater)
 {
     Start();
     VexaServices::Setting().useHttpRetry = true;
@@ -275,7 +275,7 @@ TEST_F(NoticesTest, AGiftWhoseAnswerWasLostIsStillThereDaysLater)
     EXPECT_EQ(open(gift), 105);
 }
 
-TEST_F(NoticesTest, AFriendsCardWaitsInTheInbox)
+TEST_F(NoticesTest, AFriendsGiftCardWaitsInTheInbox)
 {
     Start();
     const OtherPlayer sara(u"sara"_s);
@@ -284,7 +284,7 @@ TEST_F(NoticesTest, AFriendsCardWaitsInTheInbox)
         return sara.Ask(u"notif"_s,
                         { { u"friend_id"_s, Mine().id }, { u"type"_s, u"gift"_s }, { u"gift"_s, code } });
     };
-    EXPECT_EQ(send(), "no such gift"); // of hers
+    EXPECT_EQ(send(), "no such gift"); // the gift isn't hers
     Server::Database::Run("UPDATE gifts SET giver = ?", sara.id);
     EXPECT_EQ(send(), "");
     EXPECT_EQ(send(), "");
@@ -294,14 +294,14 @@ TEST_F(NoticesTest, AFriendsCardWaitsInTheInbox)
     EXPECT_EQ(MessageManager::Instance->messages[0].gift, code);
     EXPECT_EQ(MessageManager::Instance->newMsg, 1);
 
-    GiftManager::GetGiftFromPush(code, sara.id); // he takes it from the notice
+    GiftManager::GetGiftFromPush(code, sara.id); // he opens it from the notice
     Settle();
     MessageManager::Instance->GetMessages();
     Settle();
     EXPECT_EQ(MessageManager::Instance->newMsg, 0);
 }
 
-TEST_F(NoticesTest, AnAvatarThatWasWonIsPaidForAndKept)
+TEST_F(NoticesTest, AWonAvatarIsPaidForAndOwned)
 {
     Start();
     const int id = 12;
@@ -310,7 +310,7 @@ TEST_F(NoticesTest, AnAvatarThatWasWonIsPaidForAndKept)
         Mine().id);
     const auto inbox = MessageManager::Instance;
     const int tickets = manager->Ticket;
-    for (int time = 0; time < 2; ++time) { // the second time he has it
+    for (int time = 0; time < 2; ++time) { // the second time, he already has it
         inbox->ShowMsgPanel();
         Settle();
         inbox->ShowMsg(MessageManager::Message(inbox->messages.front()));
@@ -324,7 +324,7 @@ TEST_F(NoticesTest, AnAvatarThatWasWonIsPaidForAndKept)
     EXPECT_TRUE(AvatarUtil::Find(id)->isBought);
 }
 
-TEST_F(NoticesTest, AnAvatarIsPassedOnAndPaidForOnce)
+TEST_F(NoticesTest, AWonAvatarIsPassedOnAndPaidForOnce)
 {
     Start();
     Server::Letter{ .type = u"auction_gift"_s, .link = u"30"_s, .icon = u"12"_s }.SendTo(Mine().id);

@@ -22,7 +22,7 @@ using namespace Qt::StringLiterals;
 
 class BirthdayTest : public MainSceneTest {
 protected:
-    BirthdayTest() { Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(9, 0), Qt::UTC)); } // a tournament runs
+    BirthdayTest() { Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(9, 0), Qt::UTC)); } // during a tournament
     ~BirthdayTest() override { Language::SetFarsi(true); }
 
     static void Tell(const OtherPlayer &player, int day, int month, int visibility = 1)
@@ -40,19 +40,19 @@ protected:
     }
 };
 
-TEST_F(BirthdayTest, ADayIsTheSameInBothCalendars)
+TEST_F(BirthdayTest, DatesAreConvertedBetweenBothCalendars)
 {
     using Date = BirthDayUtil::Date;
     EXPECT_EQ(BirthDayUtil::ToGlobal({ 1, 1 }), (Date{ 21, 3 }));
-    EXPECT_EQ(BirthDayUtil::ToGlobal({ 30, 12 }), (Date{ 20, 3 })); // which this year doesn't have
+    EXPECT_EQ(BirthDayUtil::ToGlobal({ 30, 12 }), (Date{ 20, 3 })); // missing in this year
     EXPECT_EQ(BirthDayUtil::ToPersian({ 21, 3 }), (Date{ 1, 1 }));
-    EXPECT_EQ(BirthDayUtil::ToPersian({ 29, 2 }), (Date{ 9, 12 })); // nor this one
+    EXPECT_EQ(BirthDayUtil::ToPersian({ 29, 2 }), (Date{ 9, 12 })); // missing in this year, too
     EXPECT_EQ(BirthDayUtil::GetBirthDayInPersianDate(5, 1), u"5 فروردین"_s);
     EXPECT_EQ(BirthDayUtil::GetBirthDayInGlobal(5, 1), u"5 January"_s);
     EXPECT_EQ(BirthDayUtil::GetBirthDayInGlobal(5, 13), "");
 }
 
-TEST_F(BirthdayTest, APlayerTellsHisBirthdayOnceAndWhoSeesItEver)
+TEST_F(BirthdayTest, ABirthdayIsSetOnceButItsVisibilityCanChange)
 {
     Start();
     const auto profile = ProfileHelper::Instance;
@@ -72,7 +72,7 @@ TEST_F(BirthdayTest, APlayerTellsHisBirthdayOnceAndWhoSeesItEver)
     };
     turn(wheels->dayScrollerSnapScrollHelper, 30);
     EXPECT_EQ(wheels->day, 31);
-    turn(wheels->monthScrollerSnapScrollHelper, 6); // it has only thirty
+    turn(wheels->monthScrollerSnapScrollHelper, 6); // this month has thirty days
     EXPECT_EQ(wheels->month, 7);
     EXPECT_EQ(wheels->day, 30);
 
@@ -94,11 +94,11 @@ TEST_F(BirthdayTest, APlayerTellsHisBirthdayOnceAndWhoSeesItEver)
     EXPECT_FALSE(ProfileBirthday::instance->isVisible);
 }
 
-TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
+TEST_F(BirthdayTest, TodaysBirthdaysAreShown)
 {
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s), babak(u"babak"_s);
     Tell(sara, 6, 5);
-    Tell(omid, 6, 5, 2); // who wants no fuss
+    Tell(omid, 6, 5, 2); // he hides his birthday
     Tell(babak, 7, 5);
     Preferences::SetInt(u"level"_s, 5);
     Start();
@@ -114,7 +114,7 @@ TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
     guests[0]->OnClickSendBirthDayGift();
     const auto items = birthdays->birthDayDonateItems;
     EXPECT_TRUE(items[0]->selected);
-    EXPECT_FALSE(items[2]->usable); // more than he has
+    EXPECT_FALSE(items[2]->usable); // more tickets than he has
     EXPECT_FALSE(items[3]->usable);
     items[1]->Press();
     birthdays->sendGiftInputField->SetText(u"You idiot"_s);
@@ -127,7 +127,7 @@ TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
     EXPECT_EQ(manager->TicketDonate, 10);
     EXPECT_FALSE(birthdays->sendGiftPanel->ActiveSelf());
     const auto points = [&] { return sara.Ask(u"getLeaderboard"_s, { { u"type"_s, u"tournament"_s } }); };
-    EXPECT_TRUE(points().contains(u"\"score\":10"_s)); // a fifth of it
+    EXPECT_TRUE(points().contains(u"\"score\":10"_s)); // a fifth of the gift
 
     manager->Ticket = 4; // a message costs 5
     guests[0]->OnClickSendBirthDayMessage();
@@ -148,7 +148,7 @@ TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
     EXPECT_TRUE(sara.Ask(u"getLeaderboard"_s, { { u"type"_s, u"donate"_s } }).contains(u"\"score\":50"_s));
 }
 
-TEST_F(BirthdayTest, APresentWhoseAnswerIsLostArrivesAndIsPaidOnce)
+TEST_F(BirthdayTest, ABirthdayGiftIsPaidForOnceThoughTheAnswerIsLost)
 {
     const OtherPlayer sara(u"sara"_s);
     Preferences::SetInt(u"level"_s, 5);
@@ -166,7 +166,7 @@ TEST_F(BirthdayTest, APresentWhoseAnswerIsLostArrivesAndIsPaidOnce)
     };
     const auto letters = [&] { return sara.Ask(u"getMessages"_s).count(u"Well played; again?"_s); };
     giveTo(u"nobody"_s);
-    EXPECT_EQ(manager->TicketDonate, 60); // refused, and his again
+    EXPECT_EQ(manager->TicketDonate, 60); // refused, so he keeps the tickets
     EXPECT_EQ(ui->errorText->en.value(), u"This player can't be reached any more"_s);
 
     VexaServices::Setting().useHttpRetry = false;
@@ -174,7 +174,7 @@ TEST_F(BirthdayTest, APresentWhoseAnswerIsLostArrivesAndIsPaidOnce)
     giveTo(sara.id);
     EXPECT_EQ(letters(), 1);
     EXPECT_EQ(manager->TicketDonate, 50);
-    EXPECT_FALSE(birthdays->sendGiftPanel->ActiveSelf()); // it is out of his hands
+    EXPECT_FALSE(birthdays->sendGiftPanel->ActiveSelf()); // without a response, it can't be sent again
 
     server.Say(u"send_birthday_message"_s, 503);
     birthdays->OpenSendMessagePanel({ .ClientId = sara.id, .ClientName = u"Sara"_s });
@@ -195,7 +195,7 @@ TEST_F(BirthdayTest, APresentWhoseAnswerIsLostArrivesAndIsPaidOnce)
     TakeLog();
 }
 
-TEST_F(BirthdayTest, WithoutAPriceNobodyIsCelebrated)
+TEST_F(BirthdayTest, WithoutConfigurationBirthdayMessagesHaveNoPrice)
 {
     Start();
     const auto birthdays = BirthDayManager::Instance;

@@ -41,7 +41,7 @@ protected:
         Step(2);
     }
 
-    // As another game has uploaded it.
+    // Uploads another player's save.
     static void Upload(const OtherPlayer &player, const nlohmann::json &save)
     {
         Server::Account account = *Server::Accounts::WithId(player.id);
@@ -52,7 +52,7 @@ protected:
     Ref<ProfileHelper> profile;
 };
 
-TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
+TEST_F(ProfilePanelTest, AnotherPlayersProfileComesFromTheServer)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s), babak(u"babak"_s);
@@ -74,13 +74,13 @@ TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
     EXPECT_EQ(profile->onlineGraph->games, 4);
     EXPECT_EQ(profile->onlineGraph->number, 1);
     EXPECT_EQ(profile->avatars->number, 3);
-    EXPECT_EQ(profile->borders->number, 2); // the known one, and that of her level
+    EXPECT_EQ(profile->borders->number, 2); // the known one, and the one of her level
     EXPECT_EQ(profile->phoneNumber, "");
     ASSERT_EQ(profile->friends->FindAll<UiFriendRequest>().size(), 1u);
 
-    profile->friends->FindAll<UiFriendRequest>()[0]->ShowProfile(); // on to the next
+    profile->friends->FindAll<UiFriendRequest>()[0]->ShowProfile(); // opens the next profile
     EXPECT_EQ(profile->phase, ProfileHelper::Loading);
-    EXPECT_EQ(profile->player->playerId, babak.id); // what is known is there at once
+    EXPECT_EQ(profile->player->playerId, babak.id); // the known part is shown at once
     Settle();
     EXPECT_EQ(profile->clientId, babak.id);
 
@@ -90,7 +90,7 @@ TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
     EXPECT_EQ(profile->friends->number, 0);
 }
 
-TEST_F(ProfilePanelTest, AResultThatCantBeReadLeavesTheOthersInTheChart)
+TEST_F(ProfilePanelTest, AnInvalidResultIsOmittedFromTheChart)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s);
@@ -108,11 +108,11 @@ TEST_F(ProfilePanelTest, AResultThatCantBeReadLeavesTheOthersInTheChart)
     EXPECT_FALSE(TakeLog().empty());
 }
 
-TEST_F(ProfilePanelTest, AProfileThatCantBeHadCanBeAskedForAgain)
+TEST_F(ProfilePanelTest, AFailedProfileCanBeReloaded)
 {
     Preferences::SetInt(u"is_city_shortcut_enabled"_s, 1);
     Begin();
-    EXPECT_TRUE(profile->cityShortcut); // since an earlier start
+    EXPECT_TRUE(profile->cityShortcut); // set at an earlier start
     ui->basePlayer->OnClickAvatar();
     Settle();
     EXPECT_TRUE(profile->isLocalPlayer);
@@ -127,7 +127,7 @@ TEST_F(ProfilePanelTest, AProfileThatCantBeHadCanBeAskedForAgain)
     EXPECT_EQ(profile->phase, ProfileHelper::Failed);
 }
 
-TEST_F(ProfilePanelTest, ANameIsCheckedPaidAndCorrected)
+TEST_F(ProfilePanelTest, ANameIsCheckedPaidForAndCorrected)
 {
     Begin();
     manager->Ticket = 100;
@@ -162,7 +162,7 @@ TEST_F(ProfilePanelTest, ANameIsCheckedPaidAndCorrected)
     TakeLog();
 }
 
-TEST_F(ProfilePanelTest, WhatThePlayerSaysOfHimselfIsPolite)
+TEST_F(ProfilePanelTest, TheBioIsChecked)
 {
     Begin();
     manager->Ticket = 100;
@@ -184,7 +184,7 @@ TEST_F(ProfilePanelTest, WhatThePlayerSaysOfHimselfIsPolite)
     EXPECT_EQ(profile->bio, u"اول چای، بعد حکم"_s);
 }
 
-TEST_F(ProfilePanelTest, ThePlayerDressesInHisProfile)
+TEST_F(ProfilePanelTest, ThePlayerChangesClothesInHisProfile)
 {
     Begin();
     Settle();
@@ -202,7 +202,7 @@ TEST_F(ProfilePanelTest, ThePlayerDressesInHisProfile)
                     .contains(u"\"avatar\":%1"_s.arg(id)));
 }
 
-TEST_F(ProfilePanelTest, AFriendIsAskedForAndAPlayerReported)
+TEST_F(ProfilePanelTest, PlayersCanBeInvitedAndReported)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s);
@@ -230,7 +230,7 @@ TEST_F(ProfilePanelTest, AFriendIsAskedForAndAPlayerReported)
     EXPECT_EQ(profile->phase, ProfileHelper::Gone);
 }
 
-TEST_F(ProfilePanelTest, AComputerPlayerHasAProfileToo)
+TEST_F(ProfilePanelTest, AComputerPlayerHasAProfile)
 {
     Begin();
     ProfileManager::Instance->CheckProfile(RoomOnlinePlayer{ .PlayerId = u"bot_AB12"_s,
@@ -252,7 +252,7 @@ TEST_F(ProfilePanelTest, AComputerPlayerHasAProfileToo)
     EXPECT_EQ(profile->shownId, "cd34") << "the room says what it likes";
 }
 
-TEST_F(ProfilePanelTest, TheChartBeginsWithMostGames)
+TEST_F(ProfilePanelTest, TheChartStartsWithTheMostPlayedMap)
 {
     using Chart = GraphHelper;
     Begin();
@@ -271,7 +271,7 @@ TEST_F(ProfilePanelTest, TheChartBeginsWithMostGames)
     EXPECT_NEAR(chart->graphEntries[0]->shown.value()[1], 0.01 + 0.99 * 2 / 44, 1e-5);
     EXPECT_NEAR(chart->graphEntries[0]->touched.value()[1], 0.01 + 0.99 * 0.2, 1e-5);
 
-    chart->graphEntries[0]->ShowHover(2, 0, {}); // none lost: there is nothing to tell
+    chart->graphEntries[0]->ShowHover(2, 0, {}); // no lost games, so there is nothing to show
     EXPECT_FALSE(chart->hoverPanel->ActiveSelf());
     chart->graphEntries[0]->ShowHover(1, 0, {});
     EXPECT_EQ(chart->hoverCount, "2");
@@ -280,12 +280,12 @@ TEST_F(ProfilePanelTest, TheChartBeginsWithMostGames)
     EXPECT_EQ(Chart::AddMatchData(u"x"_s, {}, 1, 1, 0, true, MapType::Duel)[0], "Free Table\n(Duel)");
 }
 
-TEST_F(ProfilePanelTest, TheWayBackFromACityLeadsToTheProfile)
+TEST_F(ProfilePanelTest, GoingBackFromACityLeadsToTheProfile)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s);
     sara.Ask(u"create_souvenir_city"_s, { { u"name"_s, u"Garden"_s }, { u"background_id"_s, u"0"_s } });
-    FriendsManager::instance->Open(); // where her portrait was tapped
+    FriendsManager::instance->Open(); // he tapped her portrait there
     Open(sara.id);
     profile->OnClickOpenCity();
     const auto city = CityManager::instance->panel;
@@ -295,7 +295,7 @@ TEST_F(ProfilePanelTest, TheWayBackFromACityLeadsToTheProfile)
     EXPECT_TRUE(FriendsManager::instance->panel->ActiveSelf());
     EXPECT_FALSE(city->ActiveSelf());
 
-    // From another city, among whose visitors she was.
+    // She is among the visitors of another city.
     profile->panel->SetActive(false);
     CityManager::instance->OnClickOpenMyCityInMainMenu();
     ASSERT_TRUE(WaitUntil([&] { return city->ActiveSelf(); }));

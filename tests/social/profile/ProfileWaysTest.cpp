@@ -24,7 +24,7 @@ using namespace Qt::StringLiterals;
 
 class ProfileWaysTest : public MainSceneTest {
 protected:
-    // The last portrait of the player that can be seen: what lies on top was opened last.
+    // Taps the topmost visible portrait of the player: the panel opened last is in front.
     void TapPortrait(const QString &id)
     {
         QPointF middle;
@@ -41,7 +41,7 @@ protected:
     TestWindow window;
 };
 
-TEST_F(ProfileWaysTest, EveryPortraitOpensItsProfileAndTheWayBackLeadsThere)
+TEST_F(ProfileWaysTest, EveryPortraitOpensAProfileAndGoingBackReturnsToIt)
 {
     Preferences::SetInt(u"level"_s, 50);
     Start();
@@ -101,7 +101,7 @@ TEST_F(ProfileWaysTest, EveryPortraitOpensItsProfileAndTheWayBackLeadsThere)
     EXPECT_TRUE(CityManager::instance->panel->ActiveSelf());
 }
 
-TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
+TEST_F(ProfileWaysTest, GoingBackRetracesAllSteps)
 {
     Start();
     const auto profile = ProfileHelper::Instance;
@@ -123,7 +123,7 @@ TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
     ASSERT_TRUE(WaitUntil([&] { return city->panel->ActiveSelf() && !profile->panel->ActiveSelf(); }));
     city->CreatePlayerSouvenirs({ 3, 1, u"souvenirs/cypress"_s });
     CityUIManager::instance->OpenOptionsPanel(CityGround::instance->Tiles().back());
-    goBack(); // from the souvenir alone
+    goBack(); // only closes the souvenir's options
     look();
     profile->RegisterNumber();
     Pass(0.5);
@@ -138,7 +138,7 @@ TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
     EXPECT_TRUE(friends->ActiveSelf());
     EXPECT_FALSE(profile->panel->ActiveSelf()) << "there he has closed it since";
 
-    const auto visit = [&] { // also from one city to another
+    const auto visit = [&] { // works from another city, too
         look();
         profile->OnClickOpenCity();
         EXPECT_TRUE(WaitUntil([&] { return city->panel->ActiveSelf() && !profile->panel->ActiveSelf(); }));
@@ -158,7 +158,7 @@ TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
     EXPECT_TRUE(ui->table->ActiveSelf()) << "his cards aren't left alone";
 }
 
-TEST_F(ProfileWaysTest, NothingOfASouvenirLiesOverTheProfileToWhichItLeads)
+TEST_F(ProfileWaysTest, ASouvenirsPopupClosesWhenItOpensAProfile)
 {
     Start();
     manager->Coin = 1000;
@@ -169,7 +169,7 @@ TEST_F(ProfileWaysTest, NothingOfASouvenirLiesOverTheProfileToWhichItLeads)
     Settle();
     all->Open(Mine().id);
     ASSERT_TRUE(WaitUntil([&] { return all->panel->ActiveSelf(); }));
-    ProfileManager::Instance->CheckProfile(sara.id); // who has given him one
+    ProfileManager::Instance->CheckProfile(sara.id); // she gave him one of them
     Settle();
     EXPECT_FALSE(all->panel->ActiveSelf());
 
@@ -186,7 +186,7 @@ TEST_F(ProfileWaysTest, NothingOfASouvenirLiesOverTheProfileToWhichItLeads)
     EXPECT_FALSE(presents->sendGiftPanel->ActiveSelf());
 }
 
-TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)
+TEST_F(ProfileWaysTest, EnterSubmitsAndConfirmsAName)
 {
     Start();
     ProfileManager::Instance->CheckProfile(Mine().id);
@@ -197,7 +197,7 @@ TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)
         QTest::keyClick(&window, Qt::Key_Return);
         Pass(0.5);
     };
-    pressEnter(); // the profile's own button
+    pressEnter(); // presses the profile's main button
     ASSERT_TRUE(NameAndBio::instance->namePanel->ActiveSelf());
     NameAndBio::instance->nameInputField->SetText(u"Shirin_90"_s);
     pressEnter();

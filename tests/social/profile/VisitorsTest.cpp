@@ -19,7 +19,7 @@ protected:
     int Days() { return Server::Subscription::Of(Mine().id, u"profile_visitor"_s).Days(); }
 };
 
-TEST_F(ProfileVisitorsTest, WhoPaysSeesWhoHasLookedAtHim)
+TEST_F(ProfileVisitorsTest, VisitorsAreShownToPayingPlayers)
 {
     Start();
     const auto watchers = WhoSawMeManager::Instance;
@@ -30,7 +30,7 @@ TEST_F(ProfileVisitorsTest, WhoPaysSeesWhoHasLookedAtHim)
     EXPECT_EQ(watchers->days, "30");
     EXPECT_EQ(watchers->visitors->number, 0);
 
-    // Paid for while the server can't be reached: the days are owed until it answers.
+    // Paid for while the server was unreachable: the days are requested again until it answers.
     Server::Tell(Server::ItemPaid{ Mine().id, u"profile_visitor"_s, {} });
     server.Say(u"profile_visit_action"_s, 503);
     watchers->SetProfileVisitorEnable({});

@@ -37,7 +37,7 @@ TEST_F(AudioManagerTest, ANewPlayerHearsEffectsButNoMusic)
     ExpectMuted(false, false);
 }
 
-TEST_F(AudioManagerTest, NothingSoundsIntoAnOpenMicrophone)
+TEST_F(AudioManagerTest, AnOpenMicrophoneMutesSounds)
 {
     audio->OffOnMusic();
     const float music = Sounds::GroupVolume("music");
@@ -45,14 +45,14 @@ TEST_F(AudioManagerTest, NothingSoundsIntoAnOpenMicrophone)
         audio->SetMixerForLocalVoice(false);
         EXPECT_EQ(Sounds::GroupVolume("music"), -80);
         EXPECT_EQ(Sounds::GroupVolume("effects"), -80);
-        EXPECT_EQ(Preferences::Int("music"), 0); // for the next start of the game
+        EXPECT_EQ(Preferences::Int("music"), 0); // the stored setting isn't changed
     }
     audio->SetMixerForLocalVoice(true);
     EXPECT_EQ(Sounds::GroupVolume("music"), music);
     ExpectMuted(false, false);
 }
 
-TEST_F(AudioManagerTest, NoCardSoundComesTwiceInARound)
+TEST_F(AudioManagerTest, CardSoundsDontRepeatInARound)
 {
     const auto clips = AudioManager::cardPlayAudios;
     Sounds::TakePlayed();
@@ -63,12 +63,12 @@ TEST_F(AudioManagerTest, NoCardSoundComesTwiceInARound)
         played.sort();
         EXPECT_EQ(played, clips);
     }
-    // One list serves all families: whatever they leave in it, each draw ends.
+    // All groups share one list of recent numbers. Whatever it contains, a draw must end.
     for (int i = 0; i < 50; ++i)
         EXPECT_LT(audio->UniqueRandomInt(i % 3, 3 + i % 4), 3 + i % 4);
 }
 
-TEST_F(AudioManagerTest, OnlyThePanelSoundWaitsForTheOneBefore)
+TEST_F(AudioManagerTest, OnlyBackSoundsDontOverlap)
 {
     Sounds::TakePlayed();
     for (int i = 0; i < 2; ++i) {
@@ -81,7 +81,7 @@ TEST_F(AudioManagerTest, OnlyThePanelSoundWaitsForTheOneBefore)
     EXPECT_EQ(Sounds::TakePlayed(), QStringList("back"));
 }
 
-TEST_F(AudioManagerTest, EverySoundIsThere) // or the log would tell
+TEST_F(AudioManagerTest, EverySoundExists) // missing sounds would be logged
 {
     QStringList all = AudioManager::notif + AudioManager::cardPlayAudios + AudioManager::cardStartAudios +
                       AudioManager::hokmAudios + AudioManager::takeCardsAudios;
@@ -100,7 +100,7 @@ TEST_F(AudioManagerTest, TheMusicFollowsTheTable)
     EXPECT_EQ(Sounds::TakePlayed(), QStringList({ "inGameMusic", "defaultMainMusic" }));
 }
 
-TEST_F(AudioManagerTest, AButtonCanHaveASoundOfItsOwn)
+TEST_F(AudioManagerTest, AButtonCanHaveItsOwnSound)
 {
     const auto button = Add<Button>();
     const auto helper = SceneObject::Create<OnClickAudioHelper>(button);

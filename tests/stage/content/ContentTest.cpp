@@ -16,10 +16,10 @@
 using namespace Qt::StringLiterals;
 using Json = nlohmann::json;
 
-// What the server has for the game besides its answers.
+// Files that the server offers in addition to its responses.
 class ContentTest : public ServerTest {
 protected:
-    // A cold start; how many bundles it has fetched.
+    // Starts the game, and returns how many bundles it has downloaded.
     int Start()
     {
         server.TakeAsked();
@@ -34,7 +34,7 @@ protected:
     static size_t Portraits() { return AssetBundleManager::assetBundlePack.avatars.size(); }
 };
 
-TEST_F(ContentTest, ComesWithTheFirstStartAndStays)
+TEST_F(ContentTest, IsDownloadedOnceAtTheFirstStart)
 {
     EXPECT_EQ(Start(), 5);
     EXPECT_EQ(Portraits(), 6u);
@@ -49,7 +49,7 @@ TEST_F(ContentTest, ComesWithTheFirstStartAndStays)
     EXPECT_EQ(Startup::instance->splash.value(), u"season/splash"_s);
 }
 
-TEST_F(ContentTest, MapsFindWhatHasComeForThem)
+TEST_F(ContentTest, MapsUseDownloadedPictures)
 {
     AssetBundleManager::assetBundlePack.mapIconHotSprites = { { u"from_afar"_s, u"tokens/cup"_s } };
     AssetBundleManager::assetBundlePack.mapParticles = { { u"from_afar"_s, u"particles/heart"_s } };
@@ -61,7 +61,7 @@ TEST_F(ContentTest, MapsFindWhatHasComeForThem)
     AssetBundleManager::assetBundlePack.Reset();
 }
 
-TEST_F(ContentTest, CardsMayBringSuitsOfTheirOwn)
+TEST_F(ContentTest, CardsCanHaveTheirOwnSuits)
 {
     Start();
     Preferences::SetInt(u"selectedfrontcardid"_s, 2);
@@ -75,7 +75,7 @@ TEST_F(ContentTest, CardsMayBringSuitsOfTheirOwn)
     EXPECT_EQ(view->headerChosenKhal->Source(), "suits/saras");
 }
 
-TEST_F(ContentTest, WhatIsDamagedOrMissingIsFetchedNextTime)
+TEST_F(ContentTest, DamagedAndMissingBundlesAreDownloadedAgain)
 {
     server.Say(u"contentBundle"_s, 503);
     EXPECT_EQ(Start(), 5);
@@ -92,7 +92,7 @@ TEST_F(ContentTest, WhatIsDamagedOrMissingIsFetchedNextTime)
     TakeLog();
 }
 
-TEST_F(ContentTest, ANameThatLeadsElsewhereWritesNothing)
+TEST_F(ContentTest, APathInABundlesNameIsRefused)
 {
     Json steps = Json::array();
     for (const char *name : { "", ".", "..", "../out", "a/b", "a\\b" })
@@ -109,13 +109,13 @@ TEST_F(ContentTest, ANameThatLeadsElsewhereWritesNothing)
     TakeLog();
 }
 
-TEST_F(ContentTest, ABundleThatIsNoneIsRefused)
+TEST_F(ContentTest, AnInvalidBundleIsRefused)
 {
     EXPECT_THROW(Bundles::Open("oh"), std::runtime_error);
     EXPECT_THROW(Bundles::Open({}), std::runtime_error);
 }
 
-TEST_F(ContentTest, LaterPacksReplaceWhatTheyHaveAsWell)
+TEST_F(ContentTest, LaterPacksOverrideEarlierOnes)
 {
     AssetBundlePack pack;
     pack.Merge({ .avatars = { { .avatarId = 7, .avatarPrice = 1 }, { .avatarId = 8 } },
@@ -131,7 +131,7 @@ TEST_F(ContentTest, LaterPacksReplaceWhatTheyHaveAsWell)
     EXPECT_EQ(pack.mainGameMusic, u"spring"_s);
 }
 
-TEST_F(ContentTest, AStickerPackIsFetchedWhenItIsWantedAndReplacedWhenItIsDamaged)
+TEST_F(ContentTest, AStickerPackIsDownloadedWhenNeededOrDamaged)
 {
     Start();
     const auto stickers = StickerHelper::Instance;

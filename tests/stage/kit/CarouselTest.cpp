@@ -36,12 +36,12 @@ protected:
             QTest::mouseMove(&window, start + QPoint(way * i / 10, 0));
             Step();
         }
-        Step(10); // held still
+        Step(10); // holds still
         QTest::mouseRelease(&window, Qt::LeftButton, {}, start + QPoint(way, 0));
         Pass(1);
     }
 
-    // The one that stands exactly on the snap point.
+    // The index of the city at the snap point.
     int Shown() const
     {
         for (size_t i = 0; i < cities->children.size(); ++i) {
@@ -55,26 +55,26 @@ protected:
     Ref<SnapScrollHelper> cities;
 };
 
-TEST_F(CarouselTest, SettlesOnOneCityAndRemembersIt)
+TEST_F(CarouselTest, SnapsToACityAndRemembersIt)
 {
     for (const bool farsi : { false, true }) {
-        Language::SetFarsi(farsi); // the next city lies at the left then
+        Language::SetFarsi(farsi); // in Persian, the next city is on the left
         const int ahead = farsi ? 1 : -1;
         ui->OpenPanel(ui->gameMode);
         Pass(1);
         EXPECT_EQ(Shown(), 0);
-        Drag(ahead * 300); // enough for the next one
+        Drag(ahead * 300); // far enough for the next city
         EXPECT_EQ(Shown(), 1);
         Drag(ahead * 100);
         EXPECT_EQ(Shown(), 1);
         Drag(ahead * -300);
         EXPECT_EQ(Shown(), 0);
-        for (const int city : { 1, 0 }) { // what is seen of the neighbours
+        for (const int city : { 1, 0 }) { // taps the visible edge of a neighbour
             Tap(360 + ahead * (city ? -340 : 340), 500);
             Pass(1);
             EXPECT_EQ(Shown(), city);
         }
-        Drag(ahead * -200); // past the end
+        Drag(ahead * -200); // beyond the end
         EXPECT_EQ(Shown(), 0);
 
         Drag(ahead * 300);
@@ -91,7 +91,7 @@ TEST_F(CarouselTest, SettlesOnOneCityAndRemembersIt)
     }
 }
 
-TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
+TEST_F(CarouselTest, OpensOnceAtTheLastUnlockedCity)
 {
     const auto &maps = Cities::instance->currentOfflineGameModeInfo;
     GameManager::instance->Level = maps.at(2)->lvlNeed;
@@ -110,7 +110,7 @@ TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
     EXPECT_EQ(Shown(), 4);
 }
 
-TEST_F(CarouselTest, ACityInTheMiddleHasItsWeatherForAMoment)
+TEST_F(CarouselTest, ACentredCityShowsItsWeatherForAMoment)
 {
     OfflineUIHelper::Instance->CheckRejoin();
     Pass(0.5);
@@ -125,7 +125,7 @@ TEST_F(CarouselTest, ACityInTheMiddleHasItsWeatherForAMoment)
     EXPECT_FALSE(falls(3)) << "it needs a higher level";
 }
 
-TEST_F(CarouselTest, TellsTheLevelBesideACityThatNeedsAHigherOne)
+TEST_F(CarouselTest, ShowsTheLevelThatACityRequires)
 {
     GameManager::instance->Level = Cities::instance->currentOfflineGameModeInfo.at(3)->lvlNeed - 1;
     const auto hint = Cities::instance->page->Screen<CityPage>()->levelProgressTempObj;
@@ -139,7 +139,7 @@ TEST_F(CarouselTest, TellsTheLevelBesideACityThatNeedsAHigherOne)
     }
 }
 
-TEST_F(CarouselTest, CategoriesWithoutAPlaceAreTheFirst)
+TEST_F(CarouselTest, UnknownCategoriesUseTheFirstMap)
 {
     SnapScrollManager::SetLastActiveIndex(11, 5);
     EXPECT_EQ(SnapScrollManager::LastActiveIndex(11), 5);

@@ -44,7 +44,7 @@ TEST_F(KitTest, CoinsFlyToTheirCounter)
     EXPECT_EQ(sparkles(), 0u);
 }
 
-TEST_F(KitTest, SomethingMovesToItsTargetAndIsGone)
+TEST_F(KitTest, MovesToItsTargetAndDisappears)
 {
     const auto target = At<SceneObject>({ 500, 500, 50, 50 });
     const auto moving = At<MoveToTarget>({ 0, 0, 50, 50 });
@@ -59,7 +59,7 @@ TEST_F(KitTest, SomethingMovesToItsTargetAndIsGone)
     EXPECT_FALSE(moving);
 }
 
-TEST_F(KitTest, TheInvisibleSliderFollowsADragAndGoesBack)
+TEST_F(KitTest, TheInvisibleSliderFollowsADragAndReturns)
 {
     const auto slider = At<InvisibleSlider>({ 0, 0, 720, 1000 });
     slider->InitializeSlider({ 0.5f, 0.25f });
@@ -68,7 +68,7 @@ TEST_F(KitTest, TheInvisibleSliderFollowsADragAndGoesBack)
     QTest::mousePress(&window, Qt::LeftButton, {}, { 100, 100 });
     for (const int x : { 120, 130, 230 })
         QTest::mouseMove(&window, { x, 100 });
-    EXPECT_GT(value.y(), 0.6f); // the sideways value comes second
+    EXPECT_GT(value.y(), 0.6f); // the horizontal value comes second
     EXPECT_EQ(value.x(), 0.25f);
     const QVector2D dragged = value;
     QTest::mouseRelease(&window, Qt::LeftButton, {}, { 230, 100 });
@@ -78,7 +78,7 @@ TEST_F(KitTest, TheInvisibleSliderFollowsADragAndGoesBack)
     EXPECT_EQ(value, QVector2D(0.25f, 0.5f));
 }
 
-TEST_F(KitTest, AThingThatIsTurnedByADragComesToRest)
+TEST_F(KitTest, ARotatedObjectStops)
 {
     const auto thing = At<RotateRenderTextureHelper>({ 0, 0, 720, 1000 });
     const auto drag = [&](QPoint by) {
@@ -137,7 +137,7 @@ TEST_F(KitTest, ItemsAreLargeNearTheMiddle)
     }
 }
 
-TEST(WordSpliterTest, BreaksTextsIntoLinesOfWords)
+TEST(WordSpliterTest, SplitsTextsIntoLinesOfWords)
 {
     const auto shaped = [](const char16_t *text) { return Fa::faConvert(QString::fromUtf16(text)); };
     const QString words = u"a b c d e f"_s;

@@ -7,7 +7,7 @@
 #include <span>
 #include <vector>
 
-// Something like speech: syllables of a voice that rises and falls.
+// Speech-like sound: syllables with a changing pitch.
 inline std::vector<float> Sentence(int rate, float pitch, float seconds = 2)
 {
     std::vector<float> samples(size_t(seconds * float(rate)));
@@ -27,11 +27,11 @@ inline std::vector<float> Sentence(int rate, float pitch, float seconds = 2)
 }
 
 struct Comparison {
-    float likeness = 0;     // 1 is the same, 0 has nothing to do with it
-    qint64 samplesLate = 0; // where it is most alike
+    float likeness = 0;     // 1 for the same sound, 0 for an unrelated one
+    qint64 samplesLate = 0; // where the likeness is highest
 };
 
-// What was heard with what was said.
+// Compares what was heard with what was said.
 inline Comparison Compare(std::span<const float> said, std::span<const float> heard)
 {
     constexpr size_t Step = 8;
@@ -44,7 +44,7 @@ inline Comparison Compare(std::span<const float> said, std::span<const float> he
         return few;
     };
     const auto one = thin(said), other = thin(heard);
-    const size_t length = one.size() / 2, begin = one.size() / 4; // its middle
+    const size_t length = one.size() / 2, begin = one.size() / 4; // the middle half
     Comparison best;
     for (size_t lag = 0; lag + length <= other.size(); ++lag) {
         double product = 0, a = 1e-9, b = 1e-9;

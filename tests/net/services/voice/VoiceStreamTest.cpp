@@ -26,14 +26,14 @@ std::vector<QByteArray> Encoded(const std::vector<float> &samples)
     return frames;
 }
 
-// What the loudspeaker is given while the frames come in, one after the other, in steps of 20 milliseconds.
+// Delivers frame after frame, and returns what the loudspeaker plays, in steps of 20 ms.
 std::vector<float> Heard(const std::vector<QByteArray> &frames, const auto &deliver)
 {
     VoiceStream stream;
     std::vector<float> heard;
     for (size_t i = 0; i < frames.size() + 10; ++i) {
         if (i < frames.size())
-            deliver(stream, quint16(i + 65530), i + 1 == frames.size(), frames[i]); // past the last number
+            deliver(stream, quint16(i + 65530), i + 1 == frames.size(), frames[i]); // the numbers wrap around
         std::vector<float> piece(SoundFile::Rate / 50);
         stream.Give(piece);
         heard.insert(heard.end(), piece.begin(), piece.end());
@@ -49,7 +49,7 @@ float GreatestJump(const std::vector<float> &samples)
     return jump;
 }
 
-// The frames that come out, "-" for a lost one and "." for silence.
+// The frames as they are played: "-" for a lost one, "." for silence.
 QString Played(const std::vector<std::vector<int>> &arriving)
 {
     JitterBuffer buffer;
@@ -67,7 +67,7 @@ QString Played(const std::vector<std::vector<int>> &arriving)
 
 }
 
-TEST(JitterBufferTest, FramesAreHeardInOrderAndOnce)
+TEST(JitterBufferTest, FramesArePlayedInOrderAndOnce)
 {
     const struct {
         const char *what;
@@ -87,7 +87,7 @@ TEST(JitterBufferTest, FramesAreHeardInOrderAndOnce)
         EXPECT_EQ(Played(arriving), played) << what;
 }
 
-TEST(VoiceStreamTest, WhatIsSaidIsHeard)
+TEST(VoiceStreamTest, AVoiceIsTransmitted)
 {
     const auto said = Sentence(VoiceSettings::Rate, 140);
     const auto frames = Encoded(said);
@@ -107,7 +107,7 @@ TEST(VoiceStreamTest, WhatIsSaidIsHeard)
     EXPECT_GT(Likeness(expected, holed), 0.7);
 }
 
-TEST(VoiceStreamTest, DamagedPacketsAreNoCracks)
+TEST(VoiceStreamTest, DamagedPacketsCauseNoClicks)
 {
     std::mt19937 random(1);
     const auto frames = Encoded(Sentence(VoiceSettings::Rate, 140, 1));
@@ -172,9 +172,9 @@ TEST(BroadcastTriggerTest, SilenceIsNotSent)
     }
 }
 
-// A room with a loudspeaker and a fan: what the others get of it while the player is silent, and while he
+// A room with a loudspeaker and a fan: what other players hear while the player is silent and while he
 // speaks.
-TEST(VoiceFilterTest, TheVoiceIsLeftWithoutEchoAndNoise)
+TEST(VoiceFilterTest, EchoAndNoiseAreRemoved)
 {
     constexpr int Rate = VoiceSettings::Rate, Seconds = 6;
     const auto others = Sentence(Rate, 210, Seconds), own = Sentence(Rate, 120, 2);
@@ -184,7 +184,7 @@ TEST(VoiceFilterTest, TheVoiceIsLeftWithoutEchoAndNoise)
         const char *what;
         float echo, noise;
         bool speaks;
-        float least, most; // of the loudness that was there
+        float least, most; // loudness relative to the input
         float likeness;
     } cases[] = {
         { "a voice alone", 0, 0, true, 0.7f, 1.3f, 0.9f },
@@ -199,7 +199,7 @@ TEST(VoiceFilterTest, TheVoiceIsLeftWithoutEchoAndNoise)
         for (size_t at = 0; at + Piece <= others.size(); at += Piece) {
             std::vector<float> heard(Piece);
             std::vector<qint16> played(SoundFile::Rate / 50 * 2);
-            for (size_t i = 0; i < played.size(); ++i) // both ears
+            for (size_t i = 0; i < played.size(); ++i) // both channels
                 played[i] = qint16(others[at + i / 2 * Piece / (played.size() / 2)] * (echo > 0 ? 32767 : 0));
             for (size_t i = 0; i < Piece; ++i) {
                 const size_t now = at + i;
@@ -208,7 +208,7 @@ TEST(VoiceFilterTest, TheVoiceIsLeftWithoutEchoAndNoise)
             }
             SoundEcho::Add(played);
             const auto clean = filter.Next(heard);
-            if (at < Begins) // it has to learn the room first
+            if (at < Begins) // the filter needs time to adapt
                 continue;
             before.insert(before.end(), heard.begin(), heard.end());
             after.insert(after.end(), clean.begin(), clean.end());

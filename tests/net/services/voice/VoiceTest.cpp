@@ -29,9 +29,9 @@ const Server::Hears<Server::VoicePropertyChanged> changed([](const Server::Voice
     asked.allowed |= asked.channel.startsWith(u"open"_s) && asked.key != u"forbidden"_s;
 });
 
-const QByteArray Mark = "\7"; // nobody listens to it
+const QByteArray Mark = "\7"; // ignored by receivers
 
-// Writes down what the client tells.
+// Records the client's events.
 class Hearer : public VexaNetworkVoicePlexo::VexaNetworkVoiceSceneBehaviourCallbacks {
 public:
     QStringList heard;
@@ -69,7 +69,7 @@ struct Talk {
     const Ref<KelvariComms> talk = SceneObject::Create<KelvariComms>(&Scenes::Stage());
 };
 
-// Another game in the same talk, over a session of its own.
+// Another player in the same voice chat, with his own session.
 class Friend : public Talk, public CommsClient {
 public:
     Friend(const QString &id, const QString &channel)
@@ -84,7 +84,7 @@ public:
     ~Friend() override { SceneObject::Destroy(talk); }
 
     void Connect() override { Connected(); }
-    // Some time passes for him, too.
+    // Advances his game by a frame.
     void Step()
     {
         if (!player.IsConnected())
@@ -145,7 +145,7 @@ private:
 };
 }
 
-// A player who hears packets as the test gives them.
+// A player who receives packets directly from the test.
 class Guest : public Talk, public CommsClient {
 public:
     Guest() : CommsClient(*talk)
@@ -158,7 +158,7 @@ public:
     ~Guest() override { SceneObject::Destroy(talk); }
     void Connect() override {}
 
-    // Who seems to speak after it.
+    // Returns who starts to speak because of it.
     QString Hears(const CommsPacket &packet, const QString &sender)
     {
         if (const auto id = NetworkReceivedPacket(packet.Write(), sender, sender == u"host"_s))
@@ -216,7 +216,7 @@ protected:
         return *friends.back();
     }
 
-    // All that was said, while the game's time stands still.
+    // Waits until everything sent has arrived, with the game's clock stopped.
     void LetArrive(Friend &other)
     {
         const int here = hearer->marks, there = other.marks;
@@ -225,7 +225,7 @@ protected:
         EXPECT_TRUE(Await([&] { return hearer->marks > here; }));
         int polls = 0;
         EXPECT_TRUE(Await([&] {
-            if (polls++ % 1000 == 0) // a busy machine loses some
+            if (polls++ % 1000 == 0) // a busy machine can lose it
                 VexaNetworkVoice::PublishData(Mark, SendOption{ .ReceiverType = ReceiverType::All },
                                               SendType::Reliable);
             return hearer->marks > here + 1 && other.marks > there;
@@ -254,9 +254,9 @@ TEST_F(VoiceTest, TwoPlayersHearEachOther)
     VexaNetworkVoice::SetIsMuted(false);
     VoiceEncoder encoder;
     std::vector<float> heardHere, heardThere;
-    sara.talk->RemoteVoiceVolume = 0; // her loudspeaker isn't his
+    sara.talk->RemoteVoiceVolume = 0; // both games share one loudspeaker
     sara.talk->FindAll<VoicePlayback>().at(0)->Stream->SetOnHeard([&](std::span<const float> samples) {
-        heardThere.resize(heardHere.size()); // she has heard nothing before
+        heardThere.resize(heardHere.size()); // silence until her first sample
         heardThere.insert(heardThere.end(), samples.begin(), samples.end());
     });
     size_t said = 0;
@@ -284,11 +284,11 @@ TEST_F(VoiceTest, TwoPlayersHearEachOther)
     EXPECT_TRUE(hearer->Take().contains(u"sara speaks"_s));
     EXPECT_GT(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).get().size(), 5000);
     EXPECT_TRUE(
-        VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).get().isEmpty()); // it is forgotten
+        VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).get().isEmpty()); // it was removed
     EXPECT_TRUE(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"reza"_s).get().isNull());
 }
 
-TEST_F(VoiceTest, TheChannelIsToldToAll)
+TEST_F(VoiceTest, AllMembersKnowTheChannel)
 {
     EXPECT_THROW(VexaNetworkVoice::Subscribe(u"open"_s), VexaNetworkException);
     Join(u"open 1"_s);
@@ -316,13 +316,13 @@ TEST_F(VoiceTest, TheChannelIsToldToAll)
     EXPECT_EQ(hearer->Take(), QString());
 }
 
-TEST_F(VoiceTest, TheTalkGoesOnWithoutItsMasterAndAfterALostLink)
+TEST_F(VoiceTest, AVoiceChatSurvivesTheLossOfItsMasterAndOfAConnection)
 {
     Join(u"open 2"_s);
     Meet(u"sara"_s);
     Meet(u"reza"_s);
     hearer->Take();
-    Voices::server->CutLink(u"ali"_s); // who is the master
+    Voices::server->CutLink(u"ali"_s); // the master client
     ASSERT_TRUE(Await([] { return !VexaNetworkVoice::IsSubscribed(); }));
     ASSERT_TRUE(Await([] {
         return VexaNetworkVoice::IsSubscribed() && VexaNetworkVoice::Subscriber(u"sara"_s) &&
@@ -332,7 +332,7 @@ TEST_F(VoiceTest, TheTalkGoesOnWithoutItsMasterAndAfterALostLink)
     EXPECT_TRUE(hearer->Take().startsWith(u"out of open 2, connected, "_s));
 }
 
-TEST_F(VoiceTest, NobodyComesInWhoMayNot)
+TEST_F(VoiceTest, UnauthorisedPlayersCantJoin)
 {
     VexaNetworkVoice::Connect(u"ali"_s, {}, {});
     ASSERT_TRUE(Await([] { return VexaNetworkVoice::IsConnected(); }));
@@ -342,7 +342,7 @@ TEST_F(VoiceTest, NobodyComesInWhoMayNot)
     EXPECT_EQ(hearer->Take(), u"connected, in open"_s);
 }
 
-TEST_F(VoiceTest, NobodySpeaksForAnother)
+TEST_F(VoiceTest, PlayersCantSpeakForOthers)
 {
     Guest ali;
     auto voice = [number = quint16(0)](quint16 id, quint32 session = 7) mutable {
@@ -362,14 +362,14 @@ TEST_F(VoiceTest, NobodySpeaksForAnother)
     EXPECT_FALSE(ali.talk->Find(u"nobody"_s));
 
     EXPECT_EQ(ali.Hears(voice(2), u"reza"_s), QString());
-    EXPECT_EQ(ali.Hears(voice(2, 8), u"sara"_s), QString()); // of an old talk
-    EXPECT_EQ(ali.Hears(voice(2), u"host"_s), u"sara"_s);    // who can't reach him yet
+    EXPECT_EQ(ali.Hears(voice(2, 8), u"sara"_s), QString()); // from an old session
+    EXPECT_EQ(ali.Hears(voice(2), u"host"_s), u"sara"_s);    // who can't reach him directly yet
     ali.Hears({ .type = CommsPacket::Handshake, .session = 7, .id = 3 }, u"reza"_s);
     EXPECT_EQ(ali.Hears(voice(3), u"host"_s), QString());
     EXPECT_EQ(ali.Hears(voice(3), u"reza"_s), u"reza"_s);
 }
 
-TEST_F(VoiceTest, WhoMayNotSpeakOnlyHears)
+TEST_F(VoiceTest, AMutedPlayerStillHearsOthers)
 {
     Join(u"open 3"_s);
     Friend &sara = Meet(u"sara"_s);

@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(CatalogueTest, OtherVersionsHaveOtherCategoriesAndMaps)
+TEST_F(CatalogueTest, CategoriesAndMapsDependOnTheVersion)
 {
     const Items open{ { u"active"_s, u"1"_s }, { u"enable"_s, u"1"_s } };
     const struct {
@@ -54,7 +54,7 @@ TEST_F(CatalogueTest, OtherVersionsHaveOtherCategoriesAndMaps)
     TakeLog();
 }
 
-TEST_F(CatalogueTest, DamagedCategoriesKeepNobodyOut)
+TEST_F(CatalogueTest, InvalidCategoriesDontBlockTheLobby)
 {
     const auto data = OnlineData::Read(uR"({"is_online_active":1,"categories":"{\"steps\":[{"})"_s);
     ASSERT_TRUE(data);
@@ -62,7 +62,7 @@ TEST_F(CatalogueTest, DamagedCategoriesKeepNobodyOut)
     EXPECT_EQ(TakeLog(), QStringList{ u"Reading the categories failed: the configuration is no list"_s });
 }
 
-TEST_F(CatalogueTest, ACategoryMovesToAnotherServer)
+TEST_F(CatalogueTest, ACategoryCanUseAnotherServer)
 {
     EXPECT_EQ(Category({ { u"server_id"_s, u"G1"_s }, { u"current_server"_s, u"b"_s }, { u"b"_s, u"G2"_s } })
                   .serverId,
@@ -70,7 +70,7 @@ TEST_F(CatalogueTest, ACategoryMovesToAnotherServer)
     EXPECT_EQ(Category({ { u"server_id"_s, u"G1"_s }, { u"current_server"_s, u"b"_s } }).serverId, u"G1"_s);
 }
 
-TEST_F(CatalogueTest, MapsAreReadAsTheirRowsSay)
+TEST_F(CatalogueTest, MapsAreReadFromTheirRows)
 {
     const OnlineGameModeInfo map = Map({ { u"life_time"_s, u"300"_s },
                                          { u"type"_s, u"2"_s },
@@ -88,7 +88,7 @@ TEST_F(CatalogueTest, MapsAreReadAsTheirRowsSay)
     EXPECT_EQ(TakeLog().size(), 4) << "tickets, cups, experience and points that it doesn't give";
 }
 
-TEST_F(CatalogueTest, AMapWithoutAFeeIsLeftOutAlone)
+TEST_F(CatalogueTest, OnlyTheMapWithoutAFeeIsOmitted)
 {
     auto data = Record(u"online_maps_data_v2"_s, { { u"A_1"_s, {} }, { u"B_2"_s, {} }, { u"C_3"_s, {} } });
     data.at(0).steps.at(1).price = u"free?"_s;
@@ -99,7 +99,7 @@ TEST_F(CatalogueTest, AMapWithoutAFeeIsLeftOutAlone)
     EXPECT_EQ(TakeLog().filter(u"No Backend Fee or Reward"_s).size(), 1);
 }
 
-TEST_F(CatalogueTest, OwnRoomsRewardByFeeAndPoints)
+TEST_F(CatalogueTest, CustomRoomsAreRewardedByFeeAndPoints)
 {
     const auto reward = CustomRoomHelper::CalculateReward;
     EXPECT_EQ(reward(10, 100, 1000, 7, 500, 7), 50);

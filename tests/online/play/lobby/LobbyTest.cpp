@@ -60,7 +60,7 @@ protected:
         Step(3);
     }
 
-    // Who is no beginner any more plays there with others.
+    // Opens a map for players who aren't beginners.
     Ref<OnlineGameMode> OpenThailand()
     {
         Enter();
@@ -69,7 +69,7 @@ protected:
         return lobby->CardOf(u"Thailand"_s);
     }
 
-    // Omid opens a room for others; empty where the server refuses it.
+    // Omid opens a public room. Returns its id, or nothing if the server refuses.
     QString OpenRoomOfOmid(const OnlineGameModeData &wish)
     {
         using namespace VNRPlexoConnection;
@@ -96,7 +96,7 @@ protected:
                                                             .FunctionName = QString::fromLatin1(function),
                                                             .FunctionParameters = std::move(parameters) }));
     }
-    // To the list of rooms that players open themselves.
+    // Opens the list of rooms that players have created.
     Ref<OnlineGameMode> OpenRoomList()
     {
         Enter();
@@ -133,7 +133,7 @@ protected:
         room->JoinRoom();
         CustomRoomHelper::Instance->Confirm();
     }
-    // In his room, which he starts himself.
+    // Joins Omid's room, which he starts himself.
     QString WaitWithOmid()
     {
         auto wish = OwnRoomOn(OpenRoomList());
@@ -144,7 +144,7 @@ protected:
         return room;
     }
 
-    // The game runs faster than a test may wait at once.
+    // Plays for longer than a single WaitUntil allows.
     bool PlayOnline(const std::function<bool()> &isMet)
     {
         int frame = 0;
@@ -163,7 +163,7 @@ protected:
     Ref<OnlineUIManager> lobby;
 };
 
-TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
+TEST_F(LobbyTest, TheLobbyOpensFromHomeAndLeadsBack)
 {
     Enter();
     ASSERT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
@@ -191,7 +191,7 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
     EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
 }
 
-TEST_F(LobbyTest, WhoBeginsAnewWithAnotherAccountPlaysInItsName)
+TEST_F(LobbyTest, AfterSwitchingAccountsThePlayerHasTheNewId)
 {
     QStringList names;
     for (int account = 0; account < 2; ++account) {
@@ -207,7 +207,7 @@ TEST_F(LobbyTest, WhoBeginsAnewWithAnotherAccountPlaysInItsName)
     EXPECT_NE(names.front(), names.back());
 }
 
-TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
+TEST_F(LobbyTest, AnAccountIsCreatedLaterIfTheStartTimedOut)
 {
     Start();
     manager->Level = 20;
@@ -242,7 +242,7 @@ TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
     }
 }
 
-TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
+TEST_F(LobbyTest, ABannedPlayerIsToldWhy)
 {
     const struct {
         int status;
@@ -271,8 +271,8 @@ TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
     TakeLog();
 }
 
-// His card says it, a tap says it again, and he keeps what he has.
-TEST_F(LobbyTest, AMapThatIsOutOfReachSaysSoAndCostsNothing)
+// The map's card says so, and again after a tap.
+TEST_F(LobbyTest, AnUnavailableMapSaysSoAndCostsNothing)
 {
     Enter();
     for (const auto &offered : { u"hokm_tutorial"_s, u"duel_tutorial"_s })
@@ -334,7 +334,7 @@ TEST_F(LobbyTest, AMapThatIsOutOfReachSaysSoAndCostsNothing)
     EXPECT_TRUE(lobby->CardOf(u"Thailand"_s)->affordable);
 }
 
-TEST_F(LobbyTest, UnderRepairItSaysSoAtHome)
+TEST_F(LobbyTest, MaintenanceIsAnnouncedAtHome)
 {
     Start();
     lobby = OnlineUIManager::Instance;
@@ -347,13 +347,13 @@ TEST_F(LobbyTest, UnderRepairItSaysSoAtHome)
     EXPECT_FALSE(lobby->OnlineGamePanel->ActiveSelf());
 }
 
-TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
+TEST_F(LobbyTest, AMapOpensItsWaitingRoom)
 {
     Enter();
     OpenMaps(MapType::Zize);
     const auto card = lobby->CardOf(u"Thailand"_s);
     card->StartGame();
-    OnlineUIHelper::Instance->ShowConnectedUI(); // he has tapped as soon as the link was back
+    OnlineUIHelper::Instance->ShowConnectedUI(); // he tapped as soon as the connection was back
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     const auto waiting = OnlineWaitUIHelper::Instance;
     EXPECT_TRUE(WaitUntil([&] { return waiting->waitPlayers.at(0)->avatar.value(); }));
@@ -378,7 +378,7 @@ TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
     EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
 }
 
-TEST_F(LobbyTest, WhoseOwnRoomCannotBeOpenedStaysInTheLobby)
+TEST_F(LobbyTest, IfACustomRoomFailsToOpenThePlayerStaysInTheLobby)
 {
     Enter();
     OpenMaps(MapType::Zize);
@@ -392,10 +392,10 @@ TEST_F(LobbyTest, WhoseOwnRoomCannotBeOpenedStaysInTheLobby)
     TakeLog();
 }
 
-TEST_F(LobbyTest, ADuelIsATapAwayAtHome)
+TEST_F(LobbyTest, ADuelCanBeStartedFromHome)
 {
     Start();
-    OwnPlayer::instance->Level = 30; // could enter all of them
+    OwnPlayer::instance->Level = 30; // enough for every map
     OwnPlayer::instance->Ticket = 5000;
     SnapScrollManager::Instance->GotoDuelMap(u"Duel"_s);
     ASSERT_TRUE(WaitUntil([this] { return bool(Find(u"I know them"_s)); })) << "first the rules are offered";
@@ -410,7 +410,7 @@ TEST_F(LobbyTest, ADuelIsATapAwayAtHome)
     EXPECT_EQ(OnlineGameManager::Instance->info->id, qobject_cast<OnlineGameMode *>(shown.OrNull())->id);
 }
 
-TEST_F(LobbyTest, WhoCancelsTheWayToADuelIsntAskedAboutIt)
+TEST_F(LobbyTest, CancellingADuelNeedsNoConfirmation)
 {
     Start();
     SnapScrollManager::Instance->GotoDuelMap(u"Duel"_s);
@@ -422,7 +422,7 @@ TEST_F(LobbyTest, WhoCancelsTheWayToADuelIsntAskedAboutIt)
     EXPECT_FALSE(Find(u"I know them"_s));
 }
 
-TEST_F(LobbyTest, WhoPlaysAgainIsAskedNothingAboutTheLastGame)
+TEST_F(LobbyTest, PlayingAgainDoesntAskAboutTheLastGame)
 {
     Enter();
     OpenMaps(MapType::Zize);
@@ -433,7 +433,7 @@ TEST_F(LobbyTest, WhoPlaysAgainIsAskedNothingAboutTheLastGame)
     EXPECT_FALSE(rating->rateUsPanel->ActiveSelf());
 }
 
-TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
+TEST_F(LobbyTest, ACustomRoomIsValidatedBeforeItOpens)
 {
     Enter();
     OpenMaps(MapType::Zize);
@@ -469,7 +469,7 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
 
     const auto waiting = OnlineWaitUIHelper::Instance;
     const auto isFull = [&] {
-        Clock::Set(Clock::Now().addSecs(1)); // others come one by one
+        Clock::Set(Clock::Now().addSecs(1)); // players arrive one by one
         return waiting->canStart.value();
     };
     ASSERT_TRUE(WaitUntil(isFull));
@@ -484,7 +484,7 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     EXPECT_EQ(HokmGameManger::Instance->seats.at(2).id, (*partner)->playerID) << "as he was told";
 }
 
-TEST_F(LobbyTest, WhoComesToATableThatHasBegunIsToldThatHeWatches)
+TEST_F(LobbyTest, JoiningARunningGameAnnouncesThatThePlayerWatches)
 {
     const QString room = OpenRoomOfOmid(OwnRoomOn(OpenRoomList()));
     CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
@@ -503,12 +503,12 @@ TEST_F(LobbyTest, WhoComesToATableThatHasBegunIsToldThatHeWatches)
     EXPECT_EQ(manager->Ticket, 100);
 }
 
-// The list only tells that it is locked; its server judges what is typed.
-TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
+// The list only shows that it is locked. The server checks the password.
+TEST_F(LobbyTest, ALockedRoomNeedsItsPasswordAndPaysItsWinner)
 {
     auto wish = OwnRoomOn(OpenRoomList());
     wish.password = u"1234"_s;
-    wish.fee = 5000; // no form of the game would allow it
+    wish.fee = 5000; // the game's form doesn't allow this
     EXPECT_EQ(OpenRoomOfOmid(wish), QString());
     wish.fee = 50;
     OpenRoomOfOmid(wish);
@@ -520,7 +520,7 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
     EXPECT_TRUE(lobby->passwordPanel->ActiveInScene()) << "he can type again";
     EXPECT_EQ(TakeLog().size(), 1);
-    lobby->CheckPassword(u"۱۲۳۴"_s); // so a Persian keyboard types it
+    lobby->CheckPassword(u"۱۲۳۴"_s); // typed on a Persian keyboard
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(manager->Ticket, 100) << "it is paid when the game begins";
 
@@ -530,7 +530,7 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
     EXPECT_EQ(manager->Ticket, ui->wonPanel->ActiveSelf() ? 50 + 95 : 50);
 }
 
-TEST_F(LobbyTest, ATableCostsWhatItSaysWhateverAnInvitationPromises)
+TEST_F(LobbyTest, TheRoomsFeeCountsAndNotTheInvitations)
 {
     const auto map = OpenRoomList();
     const QString room = OpenRoomOfOmid(OwnRoomOn(map));
@@ -541,7 +541,7 @@ TEST_F(LobbyTest, ATableCostsWhatItSaysWhateverAnInvitationPromises)
     EXPECT_EQ(waiting->fee, 50);
 }
 
-TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
+TEST_F(LobbyTest, ARemovedPlayerReadsWhyAndReturnsToTheLobby)
 {
     const QString room = WaitWithOmid();
     const auto waiting = OnlineWaitUIHelper::Instance;
@@ -556,7 +556,7 @@ TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
     EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
 }
 
-TEST_F(LobbyTest, WhenTheCreatorLeavesTheNextOneSeesThatHeIsIt)
+TEST_F(LobbyTest, WhenTheCreatorLeavesTheNextPlayerReplacesHim)
 {
     const QString room = WaitWithOmid();
     const auto &seats = OnlineWaitUIHelper::Instance->waitPlayers;
@@ -566,7 +566,7 @@ TEST_F(LobbyTest, WhenTheCreatorLeavesTheNextOneSeesThatHeIsIt)
     EXPECT_TRUE(WaitUntil([&] { return seats.at(0)->isCreator.value(); }));
 }
 
-TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
+TEST_F(LobbyTest, IfAFriendsTableIsUnavailableThePlayerIsInTheLobby)
 {
     Start();
     lobby = OnlineUIManager::Instance;
@@ -580,33 +580,33 @@ TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
     };
     follow(u"Nowhere"_s);
     follow(u"PrivateDuel"_s);
-    follow(u"HongKong"_s); // opens later
+    follow(u"HongKong"_s); // not open yet
     const auto map = lobby->CardOf(u"Thailand"_s)->info;
     map->VIP = true;
     follow(map->id);
     map->VIP = false;
     map->lvlNeed = manager->Level + 1;
-    follow(map->id, false); // a chat's message takes nobody along earlier
+    follow(map->id, false); // invitations in the chat don't unlock a map early
     manager->Coin = 0;
     follow(map->id);
 }
 
-TEST_F(LobbyTest, AnOldGameIsntToldThatItIsConnectedWhenItsLinkIsLost)
+TEST_F(LobbyTest, AnOutdatedGameDoesntReportAConnectionAfterADisconnect)
 {
     Enter();
     OpenMaps(MapType::Zize);
     const auto waiting = OnlineWaitUIHelper::Instance;
     Pass(2);
     waiting->textEn = QString();
-    OnlineCoreManager::Instance->realTimeVersion = 0; // the server wants a later one
+    OnlineCoreManager::Instance->realTimeVersion = 0; // the server requires a newer version
     rooms.IsSilent = true;
     rooms.CutLink(Mine().id);
     ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::GoToMainMenu; })) << "he is cut off";
     EXPECT_EQ(waiting->textEn.value(), QString());
 }
 
-// He may have gone on from his table to somebody's profile, where invitations reach him.
-TEST_F(LobbyTest, AFriendsTableWaitsForTheGameThatIsPlayedButNotForOneThatIsAwaited)
+// After his game, the player may be looking at a profile, where invitations reach him.
+TEST_F(LobbyTest, AnInvitationWaitsForARunningGameButNotForAWaitingRoom)
 {
     OpenThailand()->StartGame();
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
@@ -623,7 +623,7 @@ TEST_F(LobbyTest, AFriendsTableWaitsForTheGameThatIsPlayedButNotForOneThatIsAwai
     EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), u"Finish your own game first"_s);
 }
 
-TEST_F(LobbyTest, WhoLooksForAGameIsHeldUpByNoRoomThatTakesNobody)
+TEST_F(LobbyTest, MatchmakingSkipsFullAndLockedRooms)
 {
     using namespace VNRPlexoConnection;
     const auto map = OpenThailand();
@@ -643,8 +643,8 @@ TEST_F(LobbyTest, WhoLooksForAGameIsHeldUpByNoRoomThatTakesNobody)
     EXPECT_EQ(TakeLog().size(), 2) << "each was tried once";
 }
 
-// Those who look in the same instant have opened a room each. Who calls his friends to his doesn't leave it.
-TEST_F(LobbyTest, WhoWaitsAloneGoesToWhereOthersWait)
+// Players who look at the same moment each open a room. Who has invited friends stays in his.
+TEST_F(LobbyTest, ALonelyPlayerMovesToARoomWithOthers)
 {
     using namespace VNRPlexoConnection;
     const auto map = OpenThailand();

@@ -41,7 +41,7 @@ HokmGameManger &Game()
     return *HokmGameManger::Instance;
 }
 
-// Up to the hakem's choice of trumps, who is the player.
+// Plays until the player, who is the hakem, chooses the trump suit.
 void SitDown(int players)
 {
     Random::Seed(11);

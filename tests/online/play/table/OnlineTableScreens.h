@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-// Sits the player down with three others, and plays so many cards of the first hand.
+// Seats the player with three others, and plays this many cards of the first hand.
 void PlayUntil(size_t cards);

@@ -55,13 +55,13 @@ TEST(SeatOrderTest, PartnersFaceEachOther)
     EXPECT_FALSE(duel.isTeamA);
 }
 
-// A room that decides everything, as its server would, and whose steps come to the table one by one.
+// A room that decides everything like the server's, and passes its steps to the table one by one.
 class OnlineTableTest : public TableTest {
 protected:
     void Enter(int players)
     {
         Open();
-        Preferences::SetText(u"client_id"_s, u"p1"_s); // who came second
+        Preferences::SetText(u"client_id"_s, u"p1"_s); // the second to join
         leader = OnlineHokmHelper::Instance;
         table = OnlineUIHelper::Instance;
         const auto map = std::make_shared<OnlineGameModeInfo>();
@@ -111,7 +111,7 @@ protected:
         room.isHokmed = true;
     }
 
-    // The next play of the room, with who is to follow.
+    // The room's next card, with the player who follows.
     PlayCard PlayNext()
     {
         PlayCard play{ .PlayedAs = IdOf(room.activePlayer), .RoundIndex = 0 };
@@ -141,7 +141,7 @@ protected:
     Ref<OnlineUIHelper> table;
     std::vector<RoomOnlinePlayer> people;
     RoomMetaData meta;
-    HokmTable room; // as the first player sees it
+    HokmTable room; // from the first player's point of view
 };
 
 TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
@@ -196,7 +196,7 @@ TEST_F(OnlineTableTest, NothingCoversTheCardsWhenTheGameBegins)
         EXPECT_FALSE(popup->ActiveSelf());
 }
 
-TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
+TEST_F(OnlineTableTest, AnAlarmSoundsWhenTimeRunsOut)
 {
     Enter(4);
     const auto seatOf = [&](int seat) { return game->hokmUIHelper->players.at(seat)->basePlayer; };
@@ -223,8 +223,8 @@ TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
     EXPECT_FALSE(seatOf(2)->playerDC->ActiveSelf()) << "it was about the game before";
 }
 
-// Also when its trump is chosen by then. Before that nobody could be asked for it.
-TEST_F(OnlineTableTest, TheNextHandBeginsWhenTheRoomTellsOfIt)
+// Even if its trump suit is already chosen. Before that, nobody could be asked for it.
+TEST_F(OnlineTableTest, TheNextHandStartsWhenTheRoomAnnouncesIt)
 {
     Enter(4);
     int handsOver = 0;
@@ -242,14 +242,13 @@ TEST_F(OnlineTableTest, TheNextHandBeginsWhenTheRoomTellsOfIt)
     Pass(2);
     EXPECT_EQ(handsOver, 0);
     told->Round = 1;
-    told->CurrentSymbol = u"Del"_s; // its hakem was quicker than this table
+    told->CurrentSymbol = u"Del"_s; // the next hakem chose before this table was ready
     Pass(1);
     EXPECT_EQ(handsOver, 1);
 }
 
-// In the middle of the choice the connection may be lost: the table is built anew, and comes to the same
-// cards.
-TEST_F(OnlineTableTest, TwoChooseTheirHandsAndPlay)
+// After a reconnect during the choice, the table is rebuilt with the same cards.
+TEST_F(OnlineTableTest, TwoPlayersChooseTheirHandsAndPlay)
 {
     Enter(2);
     const ShuffledCard deck = Shuffle();
@@ -290,8 +289,8 @@ TEST_F(OnlineTableTest, TwoChooseTheirHandsAndPlay)
     EXPECT_EQ(game->mainScoreB, room.mainScoreA);
 }
 
-// Each reads it in his own language. Nobody can say much at once, whatever his game sends.
-TEST_F(OnlineTableTest, QuickWordsComeToTheSeatOfWhoSaysThem)
+// Each player reads them in his own language. Their length is limited, whatever the sender's game sends.
+TEST_F(OnlineTableTest, QuickMessagesAppearAtTheirSendersSeat)
 {
     Enter(4);
     OnlineUIManager::Instance->chatMessageModels = { { .Id = 7, .texts = { u"Hello!"_s, u"سلام!"_s } },
@@ -303,7 +302,7 @@ TEST_F(OnlineTableTest, QuickWordsComeToTheSeatOfWhoSaysThem)
         return all.join(u'|');
     };
     const std::tuple<int, QString, float, QString> cases[] = {
-        { 7, u"p0"_s, 0, u"|||سلام!"_s }, // p1 sits here, with p3 opposite
+        { 7, u"p0"_s, 0, u"|||سلام!"_s }, // p1 sits here, opposite p3
         { 9, u"p0"_s, 0.1f, u"|||سلام!"_s },
         { 9, u"p2"_s, 0, u"|ببخشید!||سلام!"_s },
         { 7, u"stranger"_s, 2, u"|ببخشید!||سلام!"_s },
@@ -339,7 +338,7 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
     EXPECT_EQ(manager->LoseCount, losses);
 }
 
-TEST_F(OnlineTableTest, AWinBringsTicketsAndExperienceAndSaysSo)
+TEST_F(OnlineTableTest, AWinBringsAndShowsTicketsAndExperience)
 {
     Enter(4);
     const auto manager = GameManager::instance;
@@ -360,7 +359,7 @@ TEST_F(OnlineTableTest, AWinBringsTicketsAndExperienceAndSaysSo)
     EXPECT_EQ(int(ExpManager::instance->currentExp), 60);
 }
 
-TEST_F(OnlineTableTest, TheRoomDecidesWhetherAWarBringsCups)
+TEST_F(OnlineTableTest, TheRoomDecidesIfAClanWarBringsCups)
 {
     Enter(2);
     const auto manager = GameManager::instance;
@@ -378,7 +377,7 @@ TEST_F(OnlineTableTest, TheRoomDecidesWhetherAWarBringsCups)
     }
 }
 
-TEST_F(OnlineTableTest, WhatDoesntFitIsPassedOver)
+TEST_F(OnlineTableTest, InvalidRoomDataIsIgnored)
 {
     Enter(4);
     ShuffledCard broken = Shuffle();
