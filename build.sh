@@ -1,16 +1,16 @@
 #!/bin/bash
-# build.sh PRESET [--target NAME...]: installs what is missing, and builds. ./play and ./check call it.
+# build.sh PRESET [--target NAME...]: installs missing packages, and builds. Used by ./play and ./check.
 set -e
 cd "$(dirname "$0")"
 
 owner=$(find build ! -writable -printf %u -quit 2> /dev/null) || true
 if [ "$owner" ]; then
-    echo "$owner has built here before. Start this as $owner, or remove that first: sudo rm -r \"$PWD/build\""
+    echo "This folder was built by $owner. Run this as $owner, or delete the build first: sudo rm -r \"$PWD/build\""
     exit 1
 fi
 mkdir -p "build/$1"
 exec 3> "build/$1/lock"
-flock -n 3 || { echo "This is being built already: waiting for it."; flock 3; }
+flock -n 3 || { echo "Another build is running here. Waiting for it…"; flock 3; }
 ./install.sh 3>&-
-cmake --preset "$1" || cmake --fresh --preset "$1" # it refuses a folder that was moved
+cmake --preset "$1" || cmake --fresh --preset "$1"  # the first form fails if the folder was moved
 cmake --build --preset "$@"

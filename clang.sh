@@ -1,6 +1,6 @@
 #!/bin/bash
-# Says which clang builds the game: the oldest from 19 on that is installed with all its parts, or else can be.
-# Debian drops old ones in time.
+# Prints the clang version for the build: the oldest from 19 on that is completely installed, otherwise the oldest that
+# can be installed. Newer Debian releases drop old versions.
 oldest() {
     sed -nE 's/^(clang|clang-format|lld|libclang-rt)-([0-9]+)(-dev)?$/\2/p' | sort -n | uniq -c |
         awk '$1 >= 4 && $2 >= 19 { print $2; exit }'

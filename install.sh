@@ -1,10 +1,10 @@
 #!/bin/bash
-# Installs what packages.txt names and this machine lacks, and the typeface. build.sh calls it.
+# Installs missing packages from packages.txt, and the font. Used by build.sh.
 set -e
 cd "$(dirname "$0")"
 
 if ! command -v apt-get > /dev/null; then
-    echo "This isn't Debian or Ubuntu: install yourself what packages.txt names."
+    echo "This isn't Debian or Ubuntu: please install the packages in packages.txt yourself."
     exit 0
 fi
 
@@ -12,13 +12,13 @@ install() {
     local root=()
     if [ $EUID != 0 ]; then
         root=(sudo)
-        if ! sudo true; then # Debian allows it to nobody when root was given a password
-            echo "Install this as root, and start again: apt-get install --no-install-recommends ${*/-N/-$(./clang.sh)}"
+        if ! sudo true; then  # fails on Debian if root has a password
+            echo "Run this as root, then try again: apt-get install --no-install-recommends ${*/-N/-$(./clang.sh)}"
             return 1
         fi
     fi
-    "${root[@]}" apt-get update -q || true # a source of something else may be broken
-    # A fresh system is often busy with updates of its own. Only now does it surely know which clang there is.
+    "${root[@]}" apt-get update -q || true  # an unrelated package source may be broken
+    # Waits for the lock, because a fresh system often installs updates. clang.sh needs the updated package lists.
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 install -qy \
         --no-install-recommends "${@/-N/-$(./clang.sh)}"
 }
@@ -28,13 +28,13 @@ mapfile -t missing < <(comm -13 <(sed -E "s/-$(./clang.sh)(-dev)?$/-N\1/" <<< "$
     <(grep -v '^#' packages.txt | sort))
 [ ${#missing[@]} = 0 ] || install "${missing[@]}"
 
-# Debian 12 lacks the typeface, but npm has it. That isn't in the list, because it often comes from elsewhere and then
-# excludes Debian's. Its list of what it has installed is written last.
+# Debian 12 has no package for the font, but npm has it. npm isn't in packages.txt, because it often comes from other
+# sources, and then conflicts with Debian's package. node_modules/.package-lock.json is written last.
 if [ ! -e /usr/share/fonts/truetype/vazirmatn ] && [ ! -e node_modules/.package-lock.json ]; then
     if apt-cache show fonts-vazirmatn > /dev/null 2>&1; then
         install fonts-vazirmatn
     else
         command -v npm > /dev/null || install npm
         timeout 120 npm install --prefix . --no-save --no-package-lock --no-audit --no-fund vazirmatn
-    fi || echo "The typeface Vazirmatn can't be had: Noto Sans Arabic takes its place."
+    fi || echo "The font Vazirmatn can't be installed; Noto Sans Arabic is used instead."
 fi

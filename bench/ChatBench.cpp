@@ -37,8 +37,8 @@ Ref<Chat> Home()
     return ChatManager::instance->globalChat;
 }
 
-// From the tap until the latest messages of a long history are there: of one that comes only then, and of one
-// that the game has heard while the chat was closed.
+// The time from the tap until the latest messages of a long history are shown: for a history that is loaded
+// then, and for one that was received while the chat was closed.
 void OpenChat(benchmark::State &state)
 {
     const auto hear = [](int count) {
@@ -68,7 +68,7 @@ void FrameWhileScrolling(benchmark::State &state)
     const auto list = Scenes::Stage().FindAll<ChatList>().at(0);
     float place = 0;
     for (auto _ : state) {
-        place = place > 0.9f ? 0 : place + 0.0004f; // some 45 units
+        place = place > 0.9f ? 0 : place + 0.0004f; // about 45 units
         list->SetVerticalPosition(place);
         TestProgram::Step();
     }
@@ -76,8 +76,8 @@ void FrameWhileScrolling(benchmark::State &state)
 
 enum Place { AtHome, InChat, AtTable };
 
-// What so many messages a second cost each frame: at home, with the chat on show, and while four computers
-// play.
+// The cost of receiving so many messages per second, per frame: on the home screen, in the open chat, and
+// during a game of four computer players.
 void FrameWhileOthersTalk(benchmark::State &state)
 {
     constexpr int FramesASecond = 60;

@@ -10,11 +10,11 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What the server answers at a start: a megabyte of tables.
+// A typical answer of the server at the start: a megabyte of tables.
 QString Configuration()
 {
     QString steps;
-    while (steps.size() < 800'000) { // escaped, its quotes make it a quarter longer
+    while (steps.size() < 800'000) { // escaping its quotes adds a quarter
         steps +=
             uR"({"name":"Shiraz_1","price":"250","rewards":[{"item":"coin","item_count":"500"}],)"
             uR"("win_conditions":[{"item":"name_fa","item_count":"شیراز"},{"item":"lvl","item_count":"12"}]},)"_s;

@@ -35,7 +35,7 @@ void ReadEnvelope(benchmark::State &state)
         benchmark::DoNotOptimize(PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message));
 }
 
-// The same by hand with the bare library, to compare.
+// The same with the bare library, for comparison.
 void WriteBareMap(benchmark::State &state)
 {
     const VexaNetworkOutgoingPacket packet = SmallPacket();
@@ -107,7 +107,7 @@ private:
     int answers = 0;
 };
 
-// There and back, 100 calls at a time.
+// The round trip of 100 parallel calls.
 void CallServer(benchmark::State &state)
 {
     Clients clients(ConnectionProtocol(state.range(0)), 1);

@@ -36,7 +36,7 @@ Sprite CardFace()
     return Sprite::FromImage(u"bench/card"_s, image);
 }
 
-// Closes its scene, too.
+// A window that also destroys its scene.
 class Screen : public GameWindow {
 public:
     explicit Screen(QSize size = { 720, 1280 })
@@ -48,7 +48,7 @@ public:
     ~Screen() override { Scenes::Close(); }
 };
 
-// As the window does when something has changed.
+// Draws as the window does after a change.
 void Draw(GameWindow &window)
 {
     TestProgram::Step();
@@ -56,7 +56,8 @@ void Draw(GameWindow &window)
     QCoreApplication::sendEvent(&window, &request);
 }
 
-// From an empty window to the home screen's first picture, and what the game then takes of the machine.
+// The time from an empty window to the first frame of the home screen, and the memory that the game uses
+// then.
 void ShowHome(benchmark::State &state)
 {
     Screen window;
@@ -67,7 +68,7 @@ void ShowHome(benchmark::State &state)
     state.counters["MB"] = PrivateMegabytes();
 }
 
-// The picture in which a screen comes back that has been hidden by others.
+// The first frame of a screen that was hidden by others.
 void ReturnToScreen(benchmark::State &state)
 {
     Screen window;
@@ -90,7 +91,7 @@ void ReturnToScreen(benchmark::State &state)
     }
 }
 
-// A frame of a board with a thousand places while it is scrolled by so many tenths of a row.
+// A frame while scrolling a leaderboard with a thousand rows, by so many tenths of a row.
 void ScrollBoard(benchmark::State &state)
 {
     Screen window;
@@ -115,7 +116,7 @@ void ScrollBoard(benchmark::State &state)
     }
 }
 
-// From the server's answer to the first picture of the whole profile.
+// The time from the server's answer to the first frame of the complete profile.
 void ShowProfile(benchmark::State &state)
 {
     Screen window;
@@ -207,7 +208,7 @@ void OpenCity(benchmark::State &state)
     }
 }
 
-// Nearer and further; or with a souvenir that is taken up each time.
+// Zooming, or moving a souvenir that was just picked up.
 void MoveCity(benchmark::State &state)
 {
     Screen window;

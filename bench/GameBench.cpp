@@ -12,7 +12,7 @@
 
 namespace {
 
-// Four computer seats on the whole table, from the city's card to the result.
+// A game of four computer players on the full table, from the city's card to the result.
 void WholeGame(benchmark::State &state)
 {
     Random::Seed(1);

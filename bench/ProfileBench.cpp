@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What is sent after each game: the whole save and the public profile.
+// The data uploaded after each game: the complete save and the public profile.
 void BuildUpload(benchmark::State &state)
 {
     Preferences::Open({});

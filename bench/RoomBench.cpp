@@ -23,7 +23,7 @@ RoomMetaData UsualRoom()
     return room;
 }
 
-// A whole hand, without any pause.
+// A complete hand without any pauses.
 void PlayHandOfComputers(benchmark::State &state)
 {
     RoomMetaData room = UsualRoom();
@@ -44,9 +44,9 @@ double Megabytes()
     return file.open(QFile::ReadOnly) ? file.readAll().split(' ').at(1).toDouble() * 4096 / 1e6 : 0;
 }
 
-// One second of so many tables with four people each, who all play at their slowest, and so many spectators.
-// What they are told is written as it travels, and kept for the next server. The time per iteration, in
-// seconds, is the share of a core that a server needs.
+// One second of so many tables with four players, who all take their maximum time, and so many spectators.
+// Includes writing the packets, and storing the rooms. The time per iteration, in seconds, is the share of a
+// processor core that a server needs.
 void Tables(benchmark::State &state)
 {
     const auto tables = int(state.range(0)), spectators = int(state.range(1));
@@ -98,7 +98,7 @@ void Tables(benchmark::State &state)
             rooms.Sweep();
         }
     };
-    pass(30); // until all play
+    pass(30); // until all games are running
     for (int i = 0; i < spectators; ++i) {
         const QString player = u"watcher"_s + QString::number(i);
         ask(player, JoinRoom, JoinRoomRequestPacket{ room, {} });
@@ -112,7 +112,7 @@ void Tables(benchmark::State &state)
     Server::Database::Close();
 }
 
-// What the game of a player reads whenever his room tells of a card, with so many spectators.
+// The data that a player's game parses for each played card, with so many spectators.
 void HearOfACard(benchmark::State &state)
 {
     RoomPlayersData people;

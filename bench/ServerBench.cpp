@@ -10,7 +10,7 @@ using namespace Server;
 
 namespace {
 
-// One of a thousand players, each with a save of usual size.
+// Answers one of a thousand players, each with a save of typical size.
 void AnswerPlayer(benchmark::State &state, const char *operation, const std::map<QString, QString> &values)
 {
     const QTemporaryDir folder;

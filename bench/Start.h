@@ -1,7 +1,7 @@
 #pragma once
 
-// Starts the game without a screen, and tells on its output what it has reached.
+// Starts the game without a window, and prints what it has reached, with the time.
 int ShowStart(int argc, char **argv);
 
-// What this program alone takes of the machine's memory.
+// The private memory of this process.
 double PrivateMegabytes();

@@ -56,17 +56,17 @@ void TellHome()
         Tell("idle%", 100.0 * double(std::clock() - before) / CLOCKS_PER_SEC / IdleTime.count());
         Tell("wakes/s", double(Wakes() - wakes) / IdleTime.count());
         MainThread::Post([] { GameManager::instance->StartNewGAme(0); });
-        QTimer::singleShot(8s, qApp, TellTable); // the cards are dealt
+        QTimer::singleShot(8s, qApp, TellTable); // once the cards are dealt
     });
 }
 
-// What the game costs from its start to the table: the figures to watch while it grows. A program starts only
-// once, so each start is a program of its own. The local server runs in this one.
+// The cost from the game's start to the table: the most important numbers to watch while it grows. Each start
+// needs a new process. The local server runs in this one.
 void Start(benchmark::State &state)
 {
     QTemporaryDir accounts;
     LocalServer server(accounts.path());
-    server.Listen(5500); // taken by a game that is being played: then its server answers
+    server.Listen(5500); // if this port is taken by a running game, its server answers
     for (auto _ : state) {
         QProcess game;
         QElapsedTimer time;
@@ -108,7 +108,7 @@ int ShowStart(int argc, char **argv)
     QTemporaryDir files;
     Files::SetFolder(files.path());
     Preferences::Open({});
-    Preferences::SetInt("rule_ver", 1); // the player has accepted the rules
+    Preferences::SetInt("rule_ver", 1); // the rules are accepted
     GameWindow window;
     Scenes::Load("BootScene");
     window.resize(720, 1280);
@@ -121,7 +121,7 @@ int ShowStart(int argc, char **argv)
         if (home && !std::exchange(atHome, true)) {
             Tell("home");
             Tell("homeCPU", 1000.0 * double(std::clock()) / CLOCKS_PER_SEC);
-            QTimer::singleShot(6s, &program, TellHome); // the first start still talks with the server
+            QTimer::singleShot(6s, &program, TellHome); // after the first requests to the server
         }
     });
     return program.exec();

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int Frames = 50; // in a second
+constexpr int Frames = 50; // per second
 constexpr int Frame = VoiceSettings::Rate / Frames;
 
 std::vector<QByteArray> Said()
@@ -22,7 +22,7 @@ std::vector<QByteArray> Said()
     std::vector<QByteArray> packets;
     for (int i = 0; i < Frames; ++i) {
         auto frame = filter.Next(std::span(voice).subspan(size_t(i * Frame), Frame));
-        frame.resize(size_t(Frame)); // the first is shorter
+        frame.resize(size_t(Frame)); // the first one is shorter
         if (trigger.Passes(frame, 0))
             packets.push_back(CommsPacket{
                 .type = CommsPacket::Voice, .number = quint16(i), .content = encoder.Encode(frame) }
@@ -31,7 +31,8 @@ std::vector<QByteArray> Said()
     return packets;
 }
 
-// From the microphone to the packets, and from them to the loudspeaker: 10 ms are one hundredth of a core.
+// From the microphone to packets, and from packets to the loudspeaker. 10 ms mean one percent of a processor
+// core.
 void SecondOfSpeaking(benchmark::State &state)
 {
     for (auto _ : state)

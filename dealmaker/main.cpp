@@ -1,7 +1,7 @@
 // Makes the collection of prepared deals, and tells how hard the cities are with them:
 //   dealmaker make [deals] > assets/config/deals.txt
 //   dealmaker shares [games]
-// Computer players take all seats, the player's too.
+// Computer players play on all seats, including the player's.
 
 #include "hokm/deals/PreparedDeals.h"
 #include "hokm/minds/ComputerHand.h"
@@ -29,7 +29,7 @@ KnownDeal Prepared(int number)
     return KnownDeal(HandsOf(PreparedDeals::ExchangeSuits(PreparedDeals::Deck(number)), HokmTable(), 0));
 }
 
-// How many of the hands team A wins, with each seat as hakem in turn.
+// The number of hands won by team A, with each seat as hakem in turn.
 double ShareOfA(int number, int hands)
 {
     HokmTable table;

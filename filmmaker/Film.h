@@ -7,7 +7,8 @@
 #include <map>
 #include <vector>
 
-// How a thing stands at a moment, seen from the middle of the picture, y down. Between two moments it glides.
+// The state of an actor at a moment, relative to the centre of the picture, with y down. It is interpolated
+// between two moments.
 struct Pose {
     double at = 0; // second
     double x = 0, y = 0;
@@ -17,15 +18,15 @@ struct Pose {
 };
 
 struct Actor {
-    QString picture; // one of the game's
+    QString picture; // one of the game's pictures
     double width = 0;
     std::vector<Pose> poses;
-    QColor tint = Qt::white; // for what is drawn in white
+    QColor tint = Qt::white; // for white pictures
 };
 
 struct Cue {
     double at = 0;
-    QString sound; // one of the game's
+    QString sound; // one of the game's sounds
     float volume = 1;
 };
 
@@ -33,17 +34,17 @@ struct Film {
     static constexpr int Width = 576, Height = 324;
 
     QString name;
-    QColor upper, lower; // behind the ground, which may let them through
+    QColor upper, lower; // behind `ground`, which may be transparent
     QString ground;
     std::vector<Actor> actors;
-    double seconds = 0; // none for a picture that stands still
-    double cover = 0;   // the moment that stands for all of it
+    double seconds = 0; // 0 for a still picture
+    double cover = 0;   // the moment that is used as the cover
     std::vector<Cue> cues;
 
     static const std::vector<Film> &All();
 };
 
-// Draws films with the game's own pictures, which lie in this folder.
+// Draws videos with the game's pictures, which are in this folder.
 class Painter {
 public:
     explicit Painter(const QString &folder) : folder(folder) {}

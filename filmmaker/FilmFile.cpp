@@ -9,7 +9,7 @@ namespace {
 
 constexpr int Quality = 66;
 
-// The boxes of an MP4 file are filled with big-endian numbers.
+// MP4 files use big-endian numbers.
 template <class T>
 QByteArray Big(T value)
 {
@@ -39,10 +39,10 @@ const QByteArray Upright = N(0x10000) + Zeros(12) + N(0x10000) + Zeros(12) + N(0
 struct Track {
     quint32 id;
     const char *kind;
-    quint32 scale, length; // units a second, and how many there are
+    quint32 scale, length; // units per second, and the length in units
     QByteArray header, description;
-    std::vector<std::pair<quint32, quint32>> times; // so many pieces of this length
-    std::vector<quint32> sizes;                     // of its pieces, or the one size of all
+    std::vector<std::pair<quint32, quint32>> times; // runs of samples: number and length of each
+    std::vector<quint32> sizes;                     // of the samples, or one size for all
     quint32 count;
     quint16 width = 0, height = 0;
 

@@ -10,7 +10,7 @@ const QColor Light(0xFFE2A0);
 struct Place {
     double x, y;
 };
-// By seat: before the player, at his right, opposite, at his left.
+// By seat: the player, right, opposite, left.
 constexpr Place Felt[]{ { 0, 50 }, { 60, 4 }, { 0, -46 }, { -60, 0 } };
 constexpr Place Hand[]{ { 0, 260 }, { 380, 0 }, { 0, -260 }, { -380, 0 } };
 
@@ -19,8 +19,8 @@ QString Card(int index)
     return u"cards/classic/%1"_s.arg(index);
 }
 
-// Cards of a trick, from the first seat on; the winner's seat takes them. Those that come before the film
-// begins lie there already.
+// Plays the cards of a trick, starting with seat `first`. Cards that were played before the video begins are
+// already there.
 void AddTrick(Film &film, double at, std::vector<int> cards, int first, int winner, double pause = 0.22)
 {
     const double taken = at + 4 * pause + 0.75;
@@ -41,7 +41,7 @@ void AddTrick(Film &film, double at, std::vector<int> cards, int first, int winn
     film.cues.push_back({ taken, u"take0"_s, 0.7f });
 }
 
-// Something jumps into sight and stays.
+// An object that pops up and stays.
 Actor Pops(const QString &picture, double width, double at, double x, double y, double turn = 0)
 {
     return { picture,
@@ -99,7 +99,7 @@ Film Lesson()
                .seconds = 9,
                .cover = 7.2 };
     film.cues = { { 0, u"shiraz"_s, 0.35f } };
-    film.actors.push_back(Pops(u"suits/del"_s, 74, -0.4, -226, -96)); // trumps
+    film.actors.push_back(Pops(u"suits/del"_s, 74, -0.4, -226, -96)); // the trump suit
     film.actors.push_back(
         { u"particles/glow"_s, 380, { { 4.6, 150, 10, 0.3, 0, 0 }, { 5.2, 150, 10, 1, 0, 1 } }, Light });
     film.actors.push_back(
@@ -238,7 +238,7 @@ Film Invitation()
                          Stands(u"stickers/babak_love"_s, 190, 110, 30) } };
 }
 
-// The cover of a tune for cities, or of a kind of them. Only the middle is in sight.
+// The cover of a tune for cities, or of a group of them. Only its middle is visible.
 Film Tune(const QString &name, const QString &ground, const QString &souvenir)
 {
     return { .name = u"tune_"_s + name,

@@ -68,8 +68,7 @@ QImage Painter::Draw(const Film &film, double second)
         const double height = width * image.height() / image.width();
         painter.drawImage(QRectF(-width / 2, -height / 2, width, height), image);
     };
-    const QImage &ground =
-        Picture(film.ground, Film::Width + 40, Qt::white, true); // without its round corners
+    const QImage &ground = Picture(film.ground, Film::Width + 40, Qt::white, true); // crops its round corners
     draw(ground, ground.width());
     for (const Actor &actor : film.actors) {
         const Pose pose = At(actor.poses, second);

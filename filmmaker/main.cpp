@@ -1,5 +1,5 @@
-// Makes the films and pictures of the feed: filmmaker PICTURES SOUNDS TARGET, with a list of them for Qt's
-// rcc.
+// Renders the videos and pictures of the feed: filmmaker PICTURES SOUNDS TARGET. Also writes a list of them
+// for Qt's rcc.
 
 #include "Film.h"
 #include "FilmFile.h"
@@ -30,7 +30,7 @@ void Write(const QString &path, const QByteArray &content)
         throw std::runtime_error("can't write " + path.toStdString());
 }
 
-// One channel of half the rate is enough for a small film.
+// Mono at half the sample rate is enough for a small video.
 std::vector<qint16> Mix(const Film &film, const QString &sounds)
 {
     const int frames = int(film.seconds * SoundFile::Rate);
@@ -41,7 +41,7 @@ std::vector<qint16> Mix(const Film &film, const QString &sounds)
         int done = begin;
         SoundFile(content).AddTo(&stereo[size_t(begin) * 2], frames - begin, false, [&] {
             const float left = float(frames - done++) / SoundFile::Rate;
-            return cue.volume * std::min(1.0f, left); // its last second fades
+            return cue.volume * std::min(1.0f, left); // fades out during its last second
         });
     }
     std::vector<qint16> samples(size_t(frames) / 2);

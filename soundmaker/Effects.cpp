@@ -5,7 +5,7 @@
 
 namespace {
 
-// The steps that fit both tunes, so that no effect clashes with the music.
+// Only notes that occur in both tunes, so that effects don't clash with the music.
 double Note(int step)
 {
     constexpr std::array Fitting{ 0, 1, 2, 4, 5 };
@@ -30,14 +30,14 @@ void Coins(Recording &to, Instruments &with, int count, double apart)
         to.Add(with.Coin(with.Chance(2300, 3300)), i * apart * with.Chance(0.8f, 1.2f), with.Chance(0.5f, 1));
 }
 
-// A wheel or dice: knocks whose distance grows or shrinks.
+// A wheel or dice: knocks at increasing or decreasing intervals.
 void Knocks(Recording &to, Instruments &with, double seconds, double apart, double growth, double pitch)
 {
     for (double at = 0; at < seconds; at += apart, apart *= growth)
         to.Add(with.Wood(pitch * with.Chance(0.94f, 1.06f), 0.2f), at, with.Chance(0.6f, 1));
 }
 
-// It slides over felt and comes to rest.
+// A card slides over the table, and lands.
 void Card(Recording &to, Instruments &with, double at, double seconds, float landing)
 {
     to.Add(with.Slide(seconds, with.Chance(1500, 2100), with.Chance(2600, 3600), 0.45f), at, 0.4f);

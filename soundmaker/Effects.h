@@ -6,13 +6,13 @@
 
 class Instruments;
 
-// One short sound of the game.
+// A short sound.
 struct Effect {
     std::string name;
     double seconds;
     float peak; // decibels
     void (*play)(Recording &, Instruments &, int variant);
-    int variants = 1; // more than one are numbered
+    int variants = 1; // numbered, if there is more than one
     float room = 0.12f;
     bool loops = false;
 };

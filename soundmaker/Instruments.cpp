@@ -13,7 +13,7 @@ size_t Frames(double seconds)
     return size_t(seconds * Rate);
 }
 
-// As loud as 1 at its loudest, and silent at its end.
+// Normalised to 1, and faded out at the end.
 Wave Leveled(Wave wave)
 {
     float loudest = 0.001f;
@@ -39,7 +39,7 @@ float Instruments::Chance(float from, float to)
     return from + (to - from) * float(random() - random.min()) / float(random.max() - random.min());
 }
 
-// A wave that runs up and down a string and loses its edge on the way (Karplus and Strong).
+// Karplus-Strong synthesis: a wave that travels along a string and loses its high frequencies.
 Wave Instruments::String(double pitch, double seconds, float soft, float pluckedAt)
 {
     constexpr float Wear = 0.25f;
@@ -47,7 +47,7 @@ Wave Instruments::String(double pitch, double seconds, float soft, float plucked
     const size_t length = size_t(period);
     const float between = float(period - double(length)), tuning = (1 - between) / (1 + between);
 
-    // The mallet leaves a bump; how wide tells how soft it was. Where it struck, some overtones are missing.
+    // The mallet's width determines how soft it sounds, and its position suppresses some overtones.
     Wave string(length);
     const size_t away = size_t(float(length) * pluckedAt);
     for (size_t i = 0; i < length; ++i) {
@@ -106,7 +106,7 @@ Wave Instruments::Bow(double pitch, double seconds)
     return wave;
 }
 
-// What a struck body does: a few tones that die away each in its own time.
+// A struck object: several tones, each with its own decay.
 Wave Instruments::Modes(const std::vector<std::pair<double, double>> &pitchAndSeconds, double strike)
 {
     double longest = 0;
@@ -175,7 +175,7 @@ Wave Instruments::Tak()
     return wave;
 }
 
-// The small rings inside a daf's frame.
+// The small rings inside the frame of a daf.
 Wave Instruments::Rings(double seconds)
 {
     Wave wave(Frames(seconds));
@@ -191,7 +191,7 @@ Wave Instruments::Rings(double seconds)
 Wave Instruments::Slide(double seconds, double from, double to, float attack)
 {
     Wave wave(Frames(seconds));
-    double low = 0, band = 0; // a filter with state variables
+    double low = 0, band = 0; // a state variable filter
     for (size_t i = 0; i < wave.size(); ++i) {
         const double part = double(i) / double(wave.size());
         const double tune = 2 * std::sin(Turn / 2 * (from * std::pow(to / from, part)));

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float HalfPi = 1.5707964f;
 
-// Echoes of a small tea-house: four damped delay lines that feed each other.
+// Reverb of a small room: four damped delay lines that feed each other.
 class Room {
 public:
     std::pair<float, float> Next(float sample)
@@ -90,7 +90,7 @@ public:
         vorbis_info_clear(&info);
     }
 
-    // No samples end the file.
+    // 0 frames complete the file.
     void Add(const std::vector<const float *> &channels, int frames)
     {
         if (frames > 0) {
@@ -143,7 +143,7 @@ void Recording::Add(const Wave &wave, double second, float volume, float pan)
 void Recording::AddRoom(float share)
 {
     Room room;
-    // The first time round a loop only fills the room with what its end leaves there.
+    // A loop starts with the reverb of its end.
     for (size_t i = left.size() - std::min<size_t>(left.size(), 4 * Rate); loops && i < left.size(); ++i)
         room.Next(left[i] + right[i]);
     for (size_t i = 0; i < left.size(); ++i) {

@@ -11,7 +11,7 @@ namespace {
 constexpr int BeatsInBar = 6;
 
 const std::vector<Tune> Tunes{
-    // A dance in Mahur, for those who come in.
+    // A dance in Mahur, for the main menu.
     { "defaultMainMusic", Mahur, F4, 0.235,
       "0:2 2 4:2 4     5 4 3 2:3       3:2 2 1:2 2     3 2 1 0:3 "
       "0:2 2 4:2 5     7:2 6 5:2 4     5 4 3 2 1 2     1:2 0 0:3 "
@@ -22,7 +22,7 @@ const std::vector<Tune> Tunes{
       "7:2 7 8:2 7     6 7 6 5:3       6:2 6 7:2 6     5 6 5 4:3 "
       "5:2 4 3:2 2     3:2 2 1:2 2     1 2 3 2:2 1     0:6 ",
       "0 0 4 0 0 3 4 0  0 0 4 0 0 3 4 0  0 5 4 0 3 3 4 4  0 5 4 0 3 1 4 0", "D.tDt.", 0.6f, -17 },
-    // Slow and sparse in Shur: it leaves room to think.
+    // Slow and quiet in Shur, so that players can think.
     { "inGameMusic", Shur, D4, 0.4,
       "0:4 1 2         1:3 0:3         -1:2 0 1:3      0:6 "
       "2:2 3 2:2 1     2:3 1:3         0 1 2 1:3       0:6 "
@@ -31,14 +31,14 @@ const std::vector<Tune> Tunes{
       "7:4 6 5         6:3 4:3         5:2 4 3:3       4 3 2 3:3 "
       "3:2 2 1:2 2     1:3 2 1 0       -1:2 1 0:3      0:6 ",
       "0 0 -1 0 0 0 -1 0 3 3 3 3 3 0 -1 0 0 -1 3 3 0 0 -1 0", "......", 0.8f, -20 },
-    // On the tar, for a walk through the city.
+    // On the tar, for the cities of souvenirs.
     { "cityMainMusic", Mahur, D4, 0.2,
       "4 4 4 5:2 4     3 4 3 2:3       2 2 2 3:2 2     1 2 1 0:3 "
       "4 4 4 5:2 6     7:3 5:3         4 5 4 3 2 1     0:6 "
       "7 7 7 8:2 7     6 7 6 5:3       5 5 5 6:2 5     4 5 4 3:3 "
       "3 3 3 4:2 3     2 3 2 1:3       2 3 2 1 2 1     0:6 ",
       "0 4 0 0 0 5 4 0 0 4 5 3 3 0 4 0", "D.tD.t", 0.3f, -17 },
-    // Those that players choose for their cities.
+    // Tunes that players can choose for their cities.
     { "shiraz", Mahur, D4, 0.3,
       "2:2 3 4:3       5:2 4 3:3       2 3 4 3:2 2     1:3 0:3 "
       "4:2 5 7:3       6:2 5 4:3       3 4 3 2:2 1     0:6 ",
@@ -84,7 +84,7 @@ std::istream &operator>>(std::istream &from, Sung &note)
     return from;
 }
 
-// Long notes tremble: the mallets strike them again and again, hardly heard.
+// Long notes are played as a quiet tremolo.
 void Strike(Recording &to, Instruments &with, const Tune &tune, const Sung &note, double at)
 {
     const double pitch = Pitch(tune.mode, tune.first, note.step);
@@ -130,7 +130,7 @@ Recording Tune::Play() const
     }
     if (beats != int(steps.size()) * BeatsInBar)
         throw std::logic_error(name + " has bars of another length");
-    for (double at = 0; at < length; at += 4 * bar) // somebody far away holds the first note
+    for (double at = 0; at < length; at += 4 * bar) // a distant drone on the first note
         recording.Add(with.Bow(first / 2, 5 * bar), at, 0.05f, 0.4f);
     recording.AddRoom(0.2f);
     recording.Press(loudness);

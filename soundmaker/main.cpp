@@ -1,5 +1,5 @@
-// Makes all sounds of the game: soundmaker FOLDER. They are written as Ogg Vorbis, with a list of them for
-// Qt's rcc.
+// Creates all sounds of the game: soundmaker FOLDER. Writes Ogg Vorbis files, and a list of them for Qt's
+// rcc.
 
 #include "Effects.h"
 #include "Instruments.h"

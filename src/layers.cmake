@@ -1,5 +1,5 @@
-# The house from the ground up: what the files of each folder may include besides their own. The build reads it,
-# and ./check refuses the rest.
+# The allowed dependencies, from the bottom up: which other folders the files of each folder may include. Used by the
+# build, and checked by ./check.
 layer(platform/records)
 layer(platform)
 layer(net/connection    platform)
@@ -11,7 +11,7 @@ layer(stage             platform look core server)
 layer(hokm              platform/records platform/Random.h core/records)
 layer(../localserver    platform net/connection hokm core/records)
 
-# The features stand on all of these. Each may use those below it that it names.
+# The features can use all of the above, and those features that they name.
 feature(player)
 feature(ads       player)
 feature(shop      player ads)

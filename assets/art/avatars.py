@@ -1,8 +1,8 @@
-"""The portraits that players choose from. Each is a line in CAST: add one, and it has the next number."""
+"""The portraits for players. Each is a line in CAST; a new line gets the next number."""
 
 from people import *
 
-# ground, skin, hair style and colour, clothes and their colour; then what makes the person
+# background, skin, hair style and colour, clothes and their colour; then the details
 CAST = [
     ("#3B9BD6", OLIVE, "short", BLACK, "shirt", "#F4F1E6", dict(beard="stubble")),
     ("#E8843C", FAIR, "side", CHESTNUT, "hood", "#2F7F77", dict(glasses="round")),
@@ -49,14 +49,14 @@ CAST = [
     ("#2E9C84", TAN, "", BLACK, "vest", "#B5472F", dict(hat=("plume", "#2B5FA0"), beard="curled", joined=True)),
     ("#F0A04B", "cat"), ("#4FA7B8", "fox"), ("#8E6BC4", "owl"), ("#5A9F56", "lion"), ("#D96C7B", "panda"),
         ("#4B83CC", "bear"),
-    ("#2BB8A6", ROSY, "short", CHESTNUT, "tee", "#F4B63F", dict(mouth="smile")),  # 43: everyone begins with it
+    ("#2BB8A6", ROSY, "short", CHESTNUT, "tee", "#F4B63F", dict(mouth="smile")),  # 43: the default
     ("#C4577B", FAIR, "veil", "#2F9E8F", "neck", "#1C6F68", dict(mouth="grin", eyes="happy")),
     ("#4C9ED9", DARK, "short", BLACK, "shirt", "#F2994A", dict(mouth="grin", beard="stubble")),
     ("#E0B040", OLIVE, "braids", CHESTNUT, "robe", "#2F7F9E", dict(hat=("bow", "#E14F62"), eyes="wink")),
     ("#57A773", "rabbit"),
 ]
 
-LOW = 8  # the clothes stand this much lower than they are drawn; their rim follows that of the portrait
+LOW = 8  # offset of the clothes below their drawn position; their edge follows that of the portrait
 SHOULDERS = "M24.3 157.3C38 147 66 150 80 146h40c14 4 42 1 55.7 11.3A100 100 0 0 1 24.3 157.3z"
 
 
@@ -92,7 +92,7 @@ SIDEBURNS = "M-42 8c-5-12-3-24 2-30l8 4c-6 8-7 16-10 26zM42 8c5-12 3-24-2-30l-8 
 
 
 def seen_hair(style, colour, worn, bearded):
-    """What a hat leaves to be seen of the hair in front of the face."""
+    """The hair in front of the face that a hat leaves visible."""
     if worn not in COVERING:
         return hair_before(style, colour)
     return path(SIDEBURNS, colour) if style or bearded else ""

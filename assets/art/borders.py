@@ -1,5 +1,5 @@
-"""Rings around a portrait: one for each ten levels, the king's, and the legendary ones. The opening has a radius of 100
-in a picture of 240, so a portrait fills 200 of it."""
+"""Borders for portraits: one for every ten levels, the king's, and the legendary ones. The opening has a radius of
+100 in a picture of 240."""
 
 from shapes import *
 
@@ -16,7 +16,7 @@ def ring(p, light, dark, width=16, rim=None):
 
 
 def around(count, draw, start=-90.0, radius=105.0):
-    """Something repeated around the ring, standing outwards."""
+    """A shape repeated around the ring, pointing outwards."""
     marks = []
     for i in range(count):
         angle = start + 360 * i / count
@@ -52,7 +52,7 @@ def level(tier):
 
 
 def precious(light, dark, gem, points):
-    """Of the levels that only years lead to: a double band, set with stones."""
+    """For the highest levels: a double band with stones."""
     p = Picture(SIZE, SIZE)
     ray = path("M-7 6L0-15 7 6z", p.fill("#FFFFFF", dark))
     return p.add(around(points, lambda i: ray, 180 / points - 90, 107), ring(p, light, dark, 16),
@@ -73,7 +73,7 @@ def king():
 
 
 def legendary(number_):
-    """Each with a story: flame, ice, garden, night, peacock, dragon's gold."""
+    """The legendary ones: flame, ice, garden, night, peacock, dragon's gold."""
     p = Picture(SIZE, SIZE)
     if number_ == 0:
         flame = path("M0-16C4-6 12-4 11 6 10 14-10 14-11 6-12 0-6-4-5-9-2-8-1-12 0-16z", p.fill("#FFE66B", "#F0502A"))

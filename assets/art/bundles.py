@@ -1,7 +1,7 @@
-"""Packs the content that comes to the game from its server: bundles.py <folder>
+"""Packs the content that the game downloads from its server: bundles.py <folder>
 
-Each bundle is a .tar.gz of pictures and one pack.json, which names them: see AssetBundlePack. A new one of those that
-are fetched at the start also needs a step in assets/config/features/content.json."""
+Each bundle is a .tar.gz with pictures and a pack.json that lists them: see AssetBundlePack. To be downloaded at the
+start, a new one also needs a step in assets/config/features/content.json."""
 
 import gzip
 import io
@@ -16,7 +16,7 @@ import icons
 import stickers
 from people import *
 
-PORTRAITS = {  # by their numbers, far from those of the game itself
+PORTRAITS = {  # by number, beyond those of the game itself
     100: ("#C9374C", OLIVE, "", BLACK, "robe", "#F4B63F", dict(hat=("plume", "#7A3FA0"), beard="goatee", eyes="wink")),
     101: ("#2BB8A6", ROSY, "long", AUBURN, "neck", "#8E2239", dict(hat=("tiara", ""), mouth="smile", lashes=True)),
     102: ("#7A5BC8", BROWN, "curly", BLACK, "hood", "#F2B33D", dict(glasses="sun", mouth="grin")),
@@ -25,7 +25,7 @@ PORTRAITS = {  # by their numbers, far from those of the game itself
     105: ("#46B08C", OLIVE, "braids", BLACK, "robe", "#C9374C", dict(hat=("flower", "#FFF3F0"), mouth="lips", lashes=True)),
 }
 BACKS = {10: ("#7A3FA0", "#3B1C5A", "#F4C9FF", cards.HEART), 11: ("#C9632B", "#6B2A0F", "#FFE3A8", cards.CLUB)}
-STICKERS = {  # fetched one by one, when a player sees them: who, his clothes, names and price
+STICKERS = {  # downloaded one by one, when a player sees them: the person, clothes, names and price
     10: ("taraneh", 16, "#7A3FA0", "Taraneh sings", "ترانه می‌خواند", dict(price=4000)),
     11: ("captain", 33, "#1F3C66", "The captain", "ناخدا", dict(price=30, ticketFee=True)),
     12: ("lady", 29, "#A8243F", "The lady of the palace", "بانوی کاخ", dict(stickerType="rare")),
@@ -34,7 +34,7 @@ GRADES = {"Bronze": ("#E8A56B", "#8E4A1E"), "Silver": ("#F2F6FA", "#8896A8"), "G
 
 
 def night(rank, suit_index):
-    """Cards for the evening: light marks on a dark ground."""
+    """Dark cards with light symbols."""
     _, d, _ = cards.SUITS[suit_index]
     ink = "#FF9AA8" if suit_index in (0, 3) else "#BFE9E2"
     p = Picture(cards.WIDTH, cards.HEIGHT)
@@ -83,7 +83,7 @@ def cups():
 
 
 def garland(p, *strings):
-    """Lamps of coloured glass on strings, each from one place to another: x, y, x, y, sag and how many."""
+    """Lamps of coloured glass on strings. For each string: x, y, x, y, sag, and the number of lamps."""
     drawn = []
     for x0, y0, x1, y1, sag, count in strings:
         drawn.append(line(f"M{x0} {y0}Q{(x0 + x1) / 2} {(y0 + y1) / 2 + 2 * sag} {x1} {y1}", "#04191B", 4,
@@ -100,9 +100,9 @@ def garland(p, *strings):
 
 
 def season():
-    """The nights of lamps: beside the cards at home, and before it."""
+    """The seasonal theme: lamps on the home screen, and a splash screen."""
     home = Picture(720, 360)
-    # Whole within its edges, because a wide window shows what is beside them.
+    # Complete lamps at the edges, because a wide window shows what is beside the stage.
     home.add(*garland(home, (36, 66, 262, -8, 22, 4), (458, -8, 684, 66, 22, 4),
                       (36, 66, 36, 326, 0, 4), (684, 66, 684, 326, 0, 4)))
     splash = Picture(720, 1560)
@@ -117,7 +117,7 @@ def season():
 
 
 def catalogue():
-    """What there is to fetch; the stickers themselves come later."""
+    """All bundles, except for the stickers, which are downloaded later."""
     return {}, {"stickerPacks": [dict(id=id_, nameEn=en, nameFa=fa, contentType="URL", baseUrl="bundles", **more)
                                  for id_, (_, _, _, en, fa, more) in STICKERS.items()]}
 

@@ -1,4 +1,4 @@
-"""The 52 faces in two styles, and the backs. Positions: hearts, spades, clubs, diamonds, each from 2 to the ace."""
+"""The 52 faces in two styles, and the backs. Order: hearts, spades, clubs, diamonds, each from 2 to the ace."""
 
 from people import *
 from surfaces import ground as ground_of, lattice
@@ -10,8 +10,8 @@ RANKS = ("2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K", "A")
 
 
 def sheet(p, light, dark, edge):
-    """The paper, with an edge that parts it from the cards below. Nothing stands at the rim of the picture, or it would
-    be jagged when the card is turned."""
+    """The paper, with an edge to separate it from the cards below. The picture's rim stays empty, because it would
+    look jagged when the card is rotated."""
     return box(4.5, 4.5, WIDTH - 9, HEIGHT - 9, 31, p.fill(light, dark), stroke=edge, stroke_width=3)
 
 
@@ -20,7 +20,7 @@ def suit(d, x, y, size, fill, **more):
 
 
 def index(rank, d, ink, x=50):
-    """Rank and suit in the corner that a hand of cards shows."""
+    """Rank and suit, in the corner that is visible in a hand of cards."""
     width, _, outline = LETTERING[rank]
     height = 80 / 72
     narrow = min(height, 78 / width)
@@ -29,7 +29,7 @@ def index(rank, d, ink, x=50):
             suit(d, x, 144, 58, ink))
 
 
-# --- courts: a young page with a plume, a lady, and a king, as in an old miniature
+# --- court cards: a page with a plume, a lady and a king, in the style of old miniatures
 
 def court(p, rank, suit_index):
     """Fills 180 x 286."""
@@ -72,7 +72,7 @@ def court(p, rank, suit_index):
 
 
 def classic(rank, suit_index, p=None):
-    """Ivory paper, one large mark: to be read at a glance."""
+    """Ivory paper with one large symbol, for good readability."""
     _, d, _ = SUITS[suit_index]
     red = suit_index in (0, 3)
     ink = POMEGRANATE if red else INK
@@ -88,7 +88,7 @@ def classic(rank, suit_index, p=None):
     return p.add(line(polygon(188, 294, 97, 8, 76), "#E3D0A0", 3, stroke_opacity=0.55), suit(d, 188, 296, 146, deep))
 
 
-SPOTS = {  # places of the marks in a field of 100 x 100
+SPOTS = {  # positions of the symbols in a field of 100 x 100
     2: ((50, 16), (50, 84)), 3: ((50, 14), (50, 50), (50, 86)), 4: ((22, 16), (78, 16), (22, 84), (78, 84)),
     5: ((22, 16), (78, 16), (50, 50), (22, 84), (78, 84)),
          6: ((22, 14), (78, 14), (22, 50), (78, 50), (22, 86), (78, 86)),
@@ -100,7 +100,7 @@ SPOTS = {  # places of the marks in a field of 100 x 100
 
 
 def modern(rank, suit_index):
-    """A colour for each suit, a coloured edge, and the old pattern of marks."""
+    """One colour per suit, a coloured edge, and the traditional arrangement of symbols."""
     _, d, tone = SUITS[suit_index]
     p = Picture(WIDTH, HEIGHT)
     pale = mix(tone, "#FFFFFF", 0.88)

@@ -1,4 +1,4 @@
-"""The ground of a city, which floats in the evening sky, and the clouds around it."""
+"""The island of a city in the evening sky, and the clouds around it."""
 
 import random
 
@@ -7,7 +7,7 @@ from souvenirs import STEEP, diamond
 
 
 def island():
-    """Sixteen by sixteen cells in the sky. Their middle is at 500, 330, and each is 55 wide."""
+    """A grid of 16 x 16 cells. Its centre is at 500, 330, and each cell is 55 wide."""
     p = Picture(1000, 860)
     chance = random.Random(7)
     x, y, half, cell = 500, 330, 462, 27.5
@@ -55,7 +55,7 @@ def cloud(seed, width, height):
 
 
 def marker():
-    """A cell of the grid: the game tints it while something is carried over it."""
+    """A cell of the grid, which the game tints while a souvenir is moved over it."""
     return Picture(110, 62).add(path(diamond(55, 31, 50), "#FFFFFF", opacity=0.75),
                                 path(diamond(55, 31, 50), "none", stroke="#FFFFFF", stroke_width=3))
 

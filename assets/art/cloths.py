@@ -1,5 +1,5 @@
-"""The grounds to play on: for each city a tile that is repeated to the window's edges, and the cloth in the middle
-with the same ornament. The game dyes what lies below; the colour stands in the city's configuration."""
+"""The tables' backgrounds: for each city a tile that is repeated up to the window's edges, and a cloth with the same
+ornament. The game dyes both in a colour from the city's configuration."""
 
 from shapes import *
 from surfaces import lattice
@@ -8,7 +8,7 @@ TILE, CLOTH, THREAD = 120, (600, 520), "#FFE9B8"
 
 
 def petals(count, inner, outer, width, turn=0.0):
-    """Leaves around a middle, from one radius to another."""
+    """Petals around the centre, from one radius to another."""
     def point(radius, angle):
         return f"{radius * math.sin(angle):.1f} {-radius * math.cos(angle):.1f}"
     d = ""
@@ -34,7 +34,7 @@ def square(radius, turn=-90.0):
 
 DROP = "M20-46C36-32 28-18 20-8 34 8 30 44 0 46-34 46-36 8-16-10-4-20 14-26 20-46z"
 
-# What each city is known for, around 0, 0 with a radius of 50, and a small one that stands between the large.
+# What each city is known for, around 0, 0 with a radius of 50, and a small ornament between the large ones.
 ORNAMENTS = {
     "felt": (star(8, 50, 38, 22.5) + star(8, 25, 16, 0.0), square(15, 0.0)),
     "rasht": (petals(4, 6, 48, 21, 45) + petals(4, 12, 34, 7, 45) + ring(4), petals(4, 2, 18, 8)),  # tea leaves
@@ -52,7 +52,7 @@ ORNAMENTS = {
 
 
 def tile(large, small):
-    """A large ornament in the middle, four quarters of the small one at each corner."""
+    """A large ornament in the middle, and a quarter of the small one in each corner."""
     p = Picture(TILE, TILE)
 
     def at(x, y, d, scale, width):
@@ -63,11 +63,11 @@ def tile(large, small):
 
 
 def around(count, radius, straight):
-    """Places on a long round line, evenly, each with its angle."""
+    """Evenly spaced points on a long oval, with their angles."""
     half = 2 * straight
     whole = 2 * math.pi * radius + 2 * half
     for i in range(count):
-        way = whole * i / count + straight  # from the middle of the upper side, to the right
+        way = whole * i / count + straight  # clockwise from the middle of the upper side
         side, rest = divmod(way, whole / 2)
         turn = max(0.0, rest - half) / radius
         x = min(rest, half) - straight + radius * math.sin(turn)
@@ -76,7 +76,7 @@ def around(count, radius, straight):
 
 
 def cloth(large, small):
-    """A long round one with a woven edge and a medallion, which lies open between two tricks."""
+    """An oval cloth with a woven edge and a medallion, which is visible between two tricks."""
     width, height = CLOTH
     p = Picture(width, height)
 

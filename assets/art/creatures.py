@@ -1,4 +1,4 @@
-"""Souvenirs that look back at whoever gives them. They stand as souvenirs.py tells."""
+"""Souvenirs: animals. For their size and position, see souvenirs.py."""
 
 from shapes import *
 from souvenirs import BRASS, BRASS_DARK, LEAF, LEAF_DARK, leaves, shadow
@@ -9,7 +9,7 @@ def eye(x, y, r=4):
 
 
 def solid(p, d, light, dark, edge, lift=4):
-    """A body with the edge of its own shadow below it."""
+    """A body with its own shadow along the lower edge."""
     return path(d, edge, transform=f"translate(0 {lift})") + path(d, p.fill(light, dark))
 
 
@@ -83,7 +83,7 @@ def lion(p):
 
 
 def simurgh(p):
-    """Thirty birds in one: its feathers have all their colours."""
+    """The Simurgh, with feathers of all colours."""
     tones = ("#F2502E", "#F4B63F", "#2BB8A6", "#3D8BEA", "#8A5BD0", "#E8487A")
     tail = "".join(line(f"M96 130C{60 - i * 12} {140 + i * 5} {40 - i * 4} {150 + i * 9} {10 + i * 17} {166 + i * 7}", tones[i], 9) + oval(10 + i * 17, 166 + i * 7, 10, 8, tones[i]) + circle(10 + i * 17, 166 + i * 7, 4, "#FFF3D8") for i in range(5))
     def wing(side):

@@ -1,4 +1,4 @@
-"""Draws the game's pictures and lists them for Qt's resource compiler: draw.py <folder>"""
+"""Draws the game's pictures, and lists them for Qt's resource compiler: draw.py <folder>"""
 
 import sys
 from pathlib import Path

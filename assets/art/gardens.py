@@ -1,4 +1,4 @@
-"""Souvenirs that grow, and those to live in. They stand as souvenirs.py tells."""
+"""Souvenirs: gardens and houses. For their size and position, see souvenirs.py."""
 
 from maps import LAMP, arch, dome
 from shapes import *
@@ -8,7 +8,7 @@ CLAY, CLAY_SHADE, CLAY_TOP, WOOD = "#F0C48E", "#BF8A56", "#FFE0B4", "#6A4128"
 
 
 def bed(*content):
-    """A flower bed with its fence of stones."""
+    """A flower bed with a border of stones."""
     return (path(diamond(100, 162, 84), NIGHT, opacity=0.25), path(diamond(100, 158, 80), "#B9A67C"),
             path(diamond(100, 153, 80), "#F4EAD2"), path(diamond(100, 153, 70), "#6A4526"),
             path(diamond(100, 151, 68), "#8A5A38"), *content)
@@ -125,7 +125,7 @@ def mill(p):
 
 
 def palace(p):
-    """Its columns stand twice: once in the water."""
+    """A palace whose columns are reflected in the water."""
     def columns(y, height, tone):
         return "".join(box(16 + i * 24, y - height, 9, height, 2, tone) + box(13 + i * 24, y - height, 15, 5, 2, "#C9632B") for i in range(8))
     return (path(diamond(100, 168, 98), "#B9A67C"), path(diamond(100, 165, 96), "#F4EAD2"), path("M32 166l68-26 68 26-68 38z", "#12617C"),

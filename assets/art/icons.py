@@ -1,10 +1,10 @@
-"""Icons: white marks that the screens tint, and coloured ones for what the player owns."""
+"""Icons: white ones, which the screens tint, and coloured ones for what the player owns."""
 
 from shapes import *
 
 
 def cut(*d):
-    """Shapes with holes."""
+    """A shape with holes."""
     return path("".join(d), "#FFF", fill_rule="evenodd")
 
 
@@ -143,7 +143,7 @@ MARKS = {
 
 
 def disc(picture, light, dark, rim):
-    """The body of a coin-like thing."""
+    """The base of all coin-like icons."""
     return (circle(50, 53, 45, darker(rim, 0.35)) + circle(50, 49, 45, rim) +
             circle(50, 49, 37, picture.fill(light, dark)) +
             line("M24 36a30 30 0 0 1 22-17", "#FFFFFF", 5, stroke_opacity=0.6))
@@ -216,7 +216,7 @@ def scalloped(p, light, dark):
 
 
 def medal(p, light, dark):
-    """Of the first three in a list."""
+    """For the first three places of a ranking."""
     return (path("M24 4h20l12 34-18 8zM76 4H56L44 38l18 8z", POMEGRANATE), path("M24 4h20l6 17-9 25-3 0z", "#9C2338"),
             circle(50, 63, 33, darker(dark, 0.35)), circle(50, 60, 33, dark), circle(50, 60, 26, p.fill(light, dark)))
 
@@ -239,7 +239,7 @@ def suit(d, light, dark):
 
 
 def no_trump(order, ace):
-    """Hands without trumps: the arrow tells which way the cards rank, the ace stands high or low."""
+    """Hands without trumps: the arrow shows the order of the cards, and the ace is at its top or bottom."""
     p = Picture(100, 100)
     tone = ("#8A5BD0", "#5B2C8C") if order == "up" else ("#E2823B", "#A84A14")
     p.add(circle(50, 50, 47, p.fill(*tone)),

@@ -1,4 +1,4 @@
-"""Souvenirs for the table and the shelf. They stand as souvenirs.py tells."""
+"""Souvenirs: things for the table and the shelf. For their size and position, see souvenirs.py."""
 
 from shapes import *
 from souvenirs import BRASS, BRASS_DARK, BRASS_DEEP, LEAF, LEAF_DARK, block, diamond, shadow

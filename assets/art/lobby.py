@@ -1,4 +1,4 @@
-"""What the kinds of online games are known by: their cards, swords and cups."""
+"""The pictures of the kinds of online games."""
 
 import cards
 import treasures
@@ -8,7 +8,7 @@ WIDTH, HEIGHT = 420, 300
 
 
 def card(p, rank, suit_index, x, y, scale, turn):
-    """One of the game's own, with its middle at x, y."""
+    """One of the game's own pictures, centred at x, y."""
     face = Picture(cards.WIDTH, cards.HEIGHT)
     face.definitions = p.definitions
     cards.classic(rank, suit_index, face)
@@ -18,13 +18,13 @@ def card(p, rank, suit_index, x, y, scale, turn):
 
 
 def zize(p):
-    """Two against two: the four aces, and a king among them."""
+    """Two against two: four aces, and a king."""
     hand = (("A", 1, -2), ("A", 0, -1), ("A", 3, 0), ("A", 2, 1), ("K", 0, 2))
     return (card(p, rank, suit, 210 + place * 60, 138 + place * place * 8, 0.44, place * 9) for rank, suit, place in hand)
 
 
 def duel(p):
-    """Two kings, and their swords."""
+    """A duel: two kings with swords."""
     swords = line("M18 82 74 22M82 82 26 22M16 66l18 18M84 66 66 84", INK, 9) + path("M88 6 62 18l18 18zM12 6l26 12-18 18z", INK)
     return (card(p, "K", 3, 136, 148, 0.56, -12), card(p, "K", 1, 284, 148, 0.56, 12),
             circle(210, 178, 60, "#7D1B2E"), circle(210, 178, 53, p.fill("#FFD477", "#E8961F")),
@@ -32,7 +32,7 @@ def duel(p):
 
 
 def clanwar(p):
-    """A cup between two banners."""
+    """Clan wars: a cup between two banners."""
     def banner(x, light, dark, turn):
         cloth = path("M-52-96H52V60L0 92-52 60z", p.fill(light, dark))
         return group(line("M-62-102H62", SAFFRON, 10), cloth, path(polygon(0, -18, 30, 8, 22), SAFFRON), at=(x, 146), turn=turn)

@@ -1,4 +1,4 @@
-"""The cities to play in, at night: each with the building that everybody knows it by."""
+"""The cities for offline games at night, each with its most famous building."""
 
 import random
 
@@ -15,7 +15,7 @@ def dome(x, y, r, h, fill, tip=SAFFRON):
 
 
 def arch(x, y, width, height, fill, **more):
-    """Pointed, as doors and windows are here; x, y is the middle of its sill."""
+    """A pointed arch for doors and windows; x, y is the middle of its base."""
     w = width / 2
     return path(f"M{x - w} {y}V{y - height * 0.55:.1f}C{x - w} {y - height * 0.85:.1f} {x - w * 0.3:.1f} {y - height * 0.9:.1f} {x} {y - height}"
                 f"C{x + w * 0.3:.1f} {y - height * 0.9:.1f} {x + w} {y - height * 0.85:.1f} {x + w} {y - height * 0.55:.1f}V{y}z", fill, **more)
@@ -39,7 +39,7 @@ def cypress(x, y, height, fill):
 
 
 def hills(points, fill, **more):
-    """A range from edge to edge; it ends where the ground covers it."""
+    """Mountains from edge to edge, whose base is covered by the ground."""
     d = f"M0 {FLOOR + 10}V{points[0]}"
     step = WIDTH / (len(points) - 1)
     for i in range(1, len(points)):
@@ -58,7 +58,7 @@ def ground(fill, y=FLOOR):
 
 
 def shimmer(seed, colour, count=22):
-    """Light on water."""
+    """Reflections on water."""
     chance = random.Random(seed)
     return "".join(line(f"M{x} {FLOOR + 8 + i * 2.4:.0f}h{chance.randint(14, 60)}", colour, 2.6, stroke_opacity=0.15 +
                         0.3 * chance.random())

@@ -1,4 +1,4 @@
-"""Faces from a few shapes, drawn around the middle of the head: it is 76 wide and reaches from -46 to 46."""
+"""Faces made of a few shapes, relative to the centre of the head, which is 76 wide and reaches from -46 to 46."""
 
 from shapes import *
 
@@ -167,7 +167,7 @@ def hat(style, colour=SAFFRON):
 
 
 def veil(colour):
-    """A scarf around the hair: what lies behind the face, and its edge in front."""
+    """A headscarf: the part behind the face, and its edge in front."""
     dark = darker(colour, 0.16)
     behind = path("M-45 64C-62 10-54-62 0-62S62 10 45 64C20 78-20 78-45 64z", colour)
     before = path("M-46 8C-50-44-30-60 0-60S50-44 46 8C46 34 26 62 0 64-26 62-46 34-46 8zM-34-2C-34 26-18 47 0 47S34 26 34-2C34-28 20-38 0-38"

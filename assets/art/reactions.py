@@ -1,4 +1,4 @@
-"""What players show each other at the table: faces, and what belongs to a tea-house."""
+"""Reactions that players can show at the table: faces, and things from a tea-house."""
 
 from shapes import *
 
@@ -57,7 +57,7 @@ def rose(p):
 
 
 def nazar(p):
-    """Keeps the evil eye away."""
+    """An amulet against the evil eye."""
     return (circle(50, 53, 43, "#0E2A6B"), circle(50, 49, 43, p.fill("#4E86F0", "#1C45B0")), circle(50, 49, 27, "#FFFFFF"),
             circle(50, 49, 18, "#6FC8F5"), circle(50, 49, 10, INK), oval(34, 21, 14, 6, "#FFFFFF", opacity=0.5, transform="rotate(-28 34 21)"))
 

@@ -1,4 +1,4 @@
-"""What all pictures are drawn with: colours, elements of SVG as QtSvg knows them, and the pieces of lettering."""
+"""Functions for all pictures: colours, SVG elements supported by QtSvg, and prepared lettering."""
 
 import math
 from pathlib import Path
@@ -62,12 +62,12 @@ def group(*content, at=None, scale=None, turn=None, **more):
 
 
 def mirrored(*content, width=100):
-    """The content, and the same again on the other side."""
+    """The content, and its mirror image."""
     return "".join(content) + tag("g", *content, transform=f"translate({width} 0) scale(-1 1)")
 
 
 def polygon(x, y, radius, corners, inner=None, turn=-90.0):
-    """The path of a regular polygon, or with an inner radius of a star."""
+    """The path of a regular polygon, or of a star if `inner` is given."""
     points = []
     count = corners * (2 if inner else 1)
     for i in range(count):
@@ -78,7 +78,7 @@ def polygon(x, y, radius, corners, inner=None, turn=-90.0):
 
 
 def mix(colour, other, share):
-    """A colour on its way to another."""
+    """A mix of two colours."""
     pairs = [(int(colour[i:i + 2], 16), int(other[i:i + 2], 16)) for i in (1, 3, 5)]
     return "#" + "".join(f"{round(a + (b - a) * share):02X}" for a, b in pairs)
 
@@ -98,14 +98,14 @@ for entry in Path(__file__).with_name("lettering.txt").read_text(encoding="utf-8
 
 
 def lettering(text, x, y, height, fill, align=0.0, **more):
-    """A text of lettering.txt with its upper left corner at x, y; `align` 0.5 centres it there."""
+    """A text from lettering.txt with its upper left corner at x, y; with `align` 0.5, it is centred there."""
     width, full, outline = LETTERING[text]
     scale = height / (72 if len(text) < 3 else full)
     return group(path(outline, fill), at=(x - width * scale * align, y), scale=scale, **more)
 
 
 class Picture:
-    """One picture; gradients are defined where they are used."""
+    """A single picture. Gradients are defined where they are used."""
 
     def __init__(self, width, height):
         self.size = width, height
@@ -117,13 +117,13 @@ class Picture:
         return self
 
     def flipped(self):
-        """Left is right."""
+        """Mirrored horizontally."""
         self.content = [tag("g", *self.content, transform=f"translate({self.size[0]} 0) scale(-1 1)")]
         return self
 
     def fill(self, *stops, x=0, y=1, round_=False, at=(0.5, 0.5), reach=0.5):
-        """A gradient, downwards unless told otherwise, to be used as a colour. Stops: colour or (place, colour)
-        or (place, colour, opacity)."""
+        """A gradient that can be used as a colour, by default from top to bottom. Stops are a colour, (position,
+        colour) or (position, colour, opacity)."""
         marks = []
         for i, stop in enumerate(stops):
             place, colour, *opacity = stop if isinstance(stop, tuple) else (i / (len(stops) - 1), stop)

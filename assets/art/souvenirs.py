@@ -1,10 +1,10 @@
-"""What players give each other and lay out in their cities. Each stands on one cell of the grid, which is as wide as the
-picture and has its middle at 100, 160."""
+"""Souvenirs: buildings and furniture. Each stands on one cell of the city's grid, which is as wide as the picture and
+has its centre at 100, 160."""
 
 from maps import LAMP, arch, dome
 from shapes import *
 
-STEEP = 0.56  # of a cell: its height for its width
+STEEP = 0.56  # height of a cell, relative to its width
 LEAF, LEAF_DARK = "#5CCB77", "#1F7E45"
 BRASS, BRASS_DARK, BRASS_DEEP = "#FFE3A0", "#D9902A", "#87500E"
 
@@ -18,7 +18,7 @@ def diamond(x, y, half):
 
 
 def block(x, y, half, height, top, left, right):
-    """A house without its roof: it stands on a diamond, and light falls on its left wall."""
+    """The walls of a house on a diamond-shaped base, with light on the left wall."""
     low = y + half * STEEP
     return (path(f"M{x - half} {y}L{x} {low:.1f}V{low - height:.1f}L{x - half} {y - height}z", left) +
             path(f"M{x + half} {y}L{x} {low:.1f}V{low - height:.1f}L{x + half} {y - height}z", right) +
@@ -26,12 +26,12 @@ def block(x, y, half, height, top, left, right):
 
 
 def on_wall(side, x, y, *content):
-    """Upright things on the left (-1) or the right (1) wall of a block."""
+    """Upright shapes on the left (-1) or right (1) wall of a block."""
     return tag("g", *content, transform=f"matrix(1 {-side * STEEP} 0 1 {x} {y})")
 
 
 def leaves(p, points, light=LEAF, dark=LEAF_DARK):
-    """A crown of a tree from round pieces, lit from above."""
+    """A tree's crown, lit from above."""
     return ("".join(circle(x, y + 4, r, darker(dark, 0.25)) for x, y, r in points) +
             "".join(circle(x, y, r, p.fill(light, dark)) for x, y, r in points))
 
@@ -102,7 +102,7 @@ def orange(p):
 
 
 def windtower(p):
-    """It catches the wind for the house below."""
+    """A wind tower, which cools the house below."""
     left, right, top = "#F3CFA0", "#C4905E", "#FFE5C2"
     slots = "".join(box(x, -58, 6, 46, 3, "#6A4128") for x in (7, 18, 29))
     return (shadow(84, 44), block(100, 154, 76, 48, top, left, right), path(diamond(100, 106, 62), "#E0B283"),
@@ -114,7 +114,7 @@ def windtower(p):
 
 
 def pavilion(p):
-    """A blue dome over white walls."""
+    """A blue dome on white walls."""
     tiles = "".join(path(polygon(x, y, 5, 4), "#FFE08A") for x, y in ((76, 62), (92, 66), (108, 66), (124, 62),
                                                                       (84, 48), (100, 50), (116, 48)))
     return (shadow(86, 46), block(100, 156, 80, 12, "#E4D5B0", "#CDBB90", "#A8956A"),
@@ -178,7 +178,6 @@ def lantern(p):
 
 
 def carpet(p):
-    """It is about to fly."""
     def rug(x, half, y=140):
         return f"M{x - half} {y}C{x - half * 0.6:.0f} {y - half * 0.5:.0f} {x - half * 0.3:.0f} {y - half * 0.36:.0f} {x} {y - half * STEEP:.0f}L{x + half} {y}L{x} {y + half * STEEP:.0f}z"
     fringe = "".join(line(f"M{100 + t * 92:.0f} {192 - t * 51.5:.0f}l5 8M{100 - t * 92:.0f} {192 - t * 51.5:.0f}l-5 8",
@@ -300,7 +299,7 @@ def tar(p):
 
 
 def backgammon(p):
-    def half(x, y, tone):  # a board lies on the ground: one half after the other
+    def half(x, y, tone):  # a board on the ground: one half after the other
         points = "".join(path(f"M{-36 + i * 12} 34h12l-6-30zM{-36 + i * 12}-34h12l-6 30z",
                               ("#E4536A", "#FFF3D8")[i % 2]) for i in range(6))
         return tag("g", box(-44, -42, 88, 84, 5, "#5E2C1B"), box(-38, -36, 76, 72, 2, tone), points,
@@ -350,7 +349,7 @@ def balloon(p):
 
 
 def teahouse(p):
-    """A bench in a garden, with a rug, cushions and fresh tea."""
+    """A bench with a rug, cushions and tea."""
     def glass(x, y):
         return oval(x, y + 5, 9, 4, "#FFF3D8") + path(f"M{x - 5} {y - 8}h10l-2 13h-6z",
                                                       "#C9501B") + box(x - 5, y - 10, 10, 4, 1, "#FFE9C8")
@@ -377,7 +376,7 @@ SOUVENIRS = (samovar, fountain, cypress, orange, windtower, pavilion, tower, bri
 
 
 def pictures():
-    from creatures import CREATURES # they are drawn with the helpers above
+    from creatures import CREATURES  # they use the functions above
     from gardens import GARDENS
     from keepsakes import KEEPSAKES
     for draw in SOUVENIRS + GARDENS + CREATURES + KEEPSAKES:

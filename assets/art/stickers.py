@@ -1,14 +1,14 @@
-"""Stickers to send: each pack is one person in eight moods."""
+"""Stickers for the chat: each pack shows one person in eight moods."""
 
 import avatars
 import reactions
 from shapes import *
 
-PACKS = {"shah": (31, "#7B4FC0"), "nasim": (3, "#2BB8A6"), "babak": (17, "#F4B63F")}  # who it is, and the clothes
+PACKS = {"shah": (31, "#7B4FC0"), "nasim": (3, "#2BB8A6"), "babak": (17, "#F4B63F")}  # portrait, and clothes
 
 
 def with_thing(p, draw, x=118, y=104, scale=0.86, turn=0):
-    """Something from the reactions in the person's hand."""
+    """An object from the reactions in the person's hand."""
     return group(*draw(p), at=(x, y), scale=scale, turn=turn)
 
 

@@ -1,10 +1,10 @@
-"""What lies behind things: the lattice, the town at home, rays of light; the logo and the game's icon."""
+"""Backgrounds: the lattice, the town on the home screen and rays of light; also the logo and the game's icon."""
 
 from shapes import *
 
 
 def lattice(columns, rows, cell, colours, thickness):
-    """Eight-pointed stars whose rays meet in crosses; `colours` gives the one for each height from 0 to 1."""
+    """A lattice of eight-pointed stars and crosses; `colours` returns the colour for a height from 0 to 1."""
     half = cell / 2
     star = polygon(0, 0, half * 0.62, 8, half * 0.475, 22.5)
     rays = []
@@ -21,7 +21,8 @@ def lattice(columns, rows, cell, colours, thickness):
 
 
 def ground(*stops, line, share):
-    """A gradient's stops, and the colour of faint lines on it: opaque, because Qt takes ten times as long for others."""
+    """A gradient's stops, and an opaque colour for faint lines on it: Qt needs ten times as long for transparent
+    ones."""
     def colours(place):
         for (start, upper), (end, lower) in zip(stops, stops[1:]):
             if place <= end:
@@ -59,7 +60,7 @@ def app_icon():
 
 
 def spinner():
-    """Eight dots, each fainter than the one before."""
+    """A spinner: eight dots, each fainter than the one before."""
     p = Picture(100, 100)
     for i in range(8):
         angle = math.radians(45 * i)
@@ -69,12 +70,12 @@ def spinner():
 
 
 def ring():
-    """The ring that runs out around a player."""
+    """The ring that expands around a player."""
     return Picture(240, 240).add(circle(120, 120, 110, "none", stroke="#FFFFFF", stroke_width=15))
 
 
 def skyline():
-    """The town at the foot of the home screen."""
+    """The town at the bottom of the home screen."""
     from maps import cypress, dome, minaret, arch
     p = Picture(720, 420)
     far, near, lamp = "#0E4844", "#0B3B3B", "#FFD98A"
@@ -97,7 +98,7 @@ def skyline():
 
 
 def rays():
-    """Light that turns behind a great moment."""
+    """The rotating rays behind rewards."""
     p = Picture(600, 600)
     light = p.fill((0, "#FFFFFF", 0.75), (0.55, "#FFFFFF", 0.3), (1, "#FFFFFF", 0), round_=True, at=(0.5, 0.5))
     wedges = "".join("M300 300" + "".join(f"L{300 + 298 * math.cos(a):.0f} {300 + 298 * math.sin(a):.0f}" for a in

@@ -1,5 +1,5 @@
-"""What is bought, won and given: heaps of coins, presents, chests, the piggy bank, the wheel of fortune, and what a
-clan has of its own."""
+"""Things to buy, win and give: coins, presents, chests, the piggy bank, the wheel of fortune; and the clans' stones,
+flags and trophies."""
 
 import icons
 from shapes import *
@@ -8,7 +8,7 @@ GOLD, GOLD_DARK, GOLD_DEEP = "#FFE08A", "#EF9F25", "#9A5408"
 
 
 def token(p, name, x, y, scale, turn=0):
-    """One of the tokens, with its middle at x, y."""
+    """A coin, ticket or the like from icons.py, centred at x, y."""
     return group(group(*icons.OWNED[name](p), at=(-50, -50)), at=(x, y), scale=scale, turn=turn)
 
 
@@ -47,7 +47,7 @@ def coins2(p):
 
 
 def coins3(p):
-    """A purse that is too full."""
+    """An overfull purse."""
     purse = "M62 72C18 104 14 178 62 182h76c48-4 44-78 0-110z"
     return (ground(), heap(p, 100, 62, 76, 3, 18), token(p, "coin", 76, 38, 0.46, -18),
             token(p, "coin", 124, 42, 0.42, 16),
@@ -61,7 +61,7 @@ def coins3(p):
 
 
 def open_chest(p, inside, light="#C9743A", dark="#7A3A1D"):
-    """Its lid stands up; `inside` lies between lid and front."""
+    """An open chest; `inside` is drawn between its lid and its front."""
     lid = "M26 98V66c0-52 148-52 148 0v32z"
     return (ground(), path(lid, darker(dark, 0.35)), path("M36 98V70c0-40 128-40 128 0v28z", "#3B1810"),
             path("M26 66c0-52 148-52 148 0l-10 4c0-40-128-40-128 0z", p.fill(lighter(light), dark)),
@@ -80,7 +80,6 @@ def coins4(p):
 
 
 def coins5(p):
-    """All that a king has."""
     treasure = (heap(p, 100, 96, 136, 5, 21) + token(p, "crown", 100, 43, 0.8, -6) +
                 token(p, "gem", 50, 66, 0.42, -14) +
                 token(p, "gem", 152, 68, 0.4, 16))
@@ -120,7 +119,7 @@ def present(p, light, dark, ribbon=(GOLD, GOLD_DARK)):
 
 
 def pig(p):
-    """Of painted clay, with a rug on its back."""
+    """Painted clay, with a rug on its back."""
     skin, dark, deep = p.fill("#FFC2CC", "#EE7F95"), "#D95F79", "#A83C56"
     ear = "M50 66C36 40 44 22 56 26c12 4 22 18 26 30z"
     return (ground(104, 180, 78, 13), line("M176 108c16-2 18-22 6-22-10 0-8 14 4 14", dark, 6),
@@ -151,7 +150,7 @@ def hammer(p):
 
 
 def gift_card(p):
-    """A card whose number is worth something."""
+    """A gift card with a code."""
     star = path(polygon(0, 0, 62, 8, 47, 22.5), "none", stroke="#FFE08A", stroke_width=2.4)
     return (box(4, 12, 312, 186, 26, "#04191B", opacity=0.35),
             box(4, 4, 312, 188, 26, p.fill("#1F9484", "#0A3F42", x=1)),
@@ -165,7 +164,7 @@ def gift_card(p):
 
 
 def medallion(p):
-    """What a tournament is played for: a cup on enamel, as large as a coin."""
+    """The token of tournaments: a cup on enamel, as large as a coin."""
     beads = (circle(100 + 81 * math.cos(turn), 98 + 81 * math.sin(turn), 4, "#FFF0B8")
              for turn in (at * math.pi / 14 for at in range(28)))
     return (group(icons.disc(p, "#2FC2AE", "#0E6A66", "#D9861A"), scale=2), *beads,
@@ -182,7 +181,7 @@ TREASURES = {"coins1": coins1, "coins2": coins2, "coins3": coins3, "coins4": coi
 
 
 def wheel(tones, seam):
-    """Eight fields, the first above; what can be won stands on them."""
+    """Eight fields, the first one at the top; prizes are placed on them."""
     p = Picture(600, 600)
     p.add(circle(300, 300, 290, "#04191B"))
     for i in range(8):
@@ -200,7 +199,7 @@ def wheel(tones, seam):
 
 
 def wheel_frame(light, dark, lamp):
-    """Stands still around it, with its lamps."""
+    """The fixed ring of lamps around the wheel."""
     p = Picture(700, 700)
     p.add(circle(350, 356, 318, "none", stroke="#04191B", stroke_width=60, stroke_opacity=0.35),
           circle(350, 350, 312, "none", stroke=darker(dark, 0.45), stroke_width=58),
@@ -224,7 +223,7 @@ def wheel_pointer():
                  path(polygon(60, 48, 13, 5, 6), "#FFFFFF"))
 
 
-STONES = {  # what a clan can have for a while, each with its own cut
+STONES = {  # clans can activate them for a day; each has its own cut
     "duels": ("#FF9A6B", "#C0392B", 6, "M50 50C42 38 29 38 29 50s13 12 21 0 21-12 21 0-13 12-21 0z"),
     "donations": ("#7FE08E", "#1A8A4A", 8, "M50 34v32M34 50h32"),
     "score": ("#FFE08A", "#E08E14", 5, "M36 58l14-16 14 16M36 72l14-16 14 16"),
@@ -260,7 +259,6 @@ CLOTH = "M12 14h136v112c0 10-4 16-12 22l-56 36-56-36c-8-6-12-12-12-22z"
 
 
 def flag(p, light, dark, mark, index):
-    """The banner of a clan."""
     cloth = CLOTH
     half = "M80 14h68v112c0 10-4 16-12 22l-56 36z" if index % 2 else "M12 74l136-40v50L12 124z"
     return (path(cloth, "#04191B", opacity=0.4, transform="translate(0 6)"),
@@ -276,7 +274,7 @@ HEMS = (("#E8B27A", "#8A4B1E", 0), ("#F4F8F8", "#7E949E", 1), ("#FFF0B8", "#E090
 
 
 def hem(p, light, dark, gems):
-    """What the banner of a strong clan is edged with; the more gems, the higher its level."""
+    """The edge of a strong clan's flag: the higher its level, the more gems."""
     at = ((80, 184), (12, 120), (148, 120), (12, 60), (148, 60))[:gems]
     return (path(CLOTH, stroke=darker(dark, 0.45), stroke_width=17, stroke_linejoin="round"),
             path(CLOTH, stroke=p.fill(light, dark), stroke_width=11, stroke_linejoin="round"),
@@ -293,7 +291,7 @@ HONOURS = (("#F3B98A", "#B4632D"), ("#F4F8F8", "#93A9AC"), ("#FFE08A", "#EF9F25"
 
 
 def honour(p, light, dark, level, clan):
-    """A cup of honour: bronze, silver or gold, for a player with a star and for a clan with a crown."""
+    """A trophy in bronze, silver or gold, with a star for players and a crown for clans."""
     deep = darker(dark, 0.4)
     bowl = "M52 26h96v42c0 42-20 66-48 72-28-6-48-30-48-72z"
     mark = (path(CROWN, deep, transform="translate(68 44) scale(.64)") if clan else

@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Joins what the files in features/ say into what the game asks its server for: join.py TARGET FILE...
+"""Joins the files in features/ into the configuration that the game gets from its server: join.py TARGET FILE...
 
-Each file has any of
-  "app_data":   single settings, by their names
+Each file can contain
+  "app_data":   single settings, by name
   "game_data":  tables, each a record with "name" and "steps"
   "event_data": events, in the same form
 """
@@ -17,12 +17,12 @@ for file in sorted(files):
         feature = json.load(text)
     for kind, entries in feature.items():
         if kind not in kinds:
-            sys.exit(f"{file}: there is no {kind}, only {', '.join(kinds)}")
+            sys.exit(f"{file}: unknown key {kind}; it must be one of {', '.join(kinds)}")
         if kind != "app_data":
             entries = {entry["name"]: entry for entry in entries}
         for name, entry in entries.items():
             if name in kinds[kind]:
-                sys.exit(f"{file}: another file has {name} as well")
+                sys.exit(f"{file}: {name} is already defined in another file")
             kinds[kind][name] = entry
 
 os.makedirs(target, exist_ok=True)
