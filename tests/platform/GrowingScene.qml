@@ -2,7 +2,7 @@ import QtQuick
 import Tavirel
 import Tavirel.Tests
 
-// Each binding reads more than four values, and more of them when the last one changes.
+// Each binding reads more than four values, and even more when the last one changes.
 Probe {
     id: root
     sum: few + few + few + few + (many > 0 ? many + many + many : 0)

@@ -19,7 +19,7 @@ void VirtualList::componentComplete()
     On(Ref(this), &ScrollView::pageAsked, [this](int way) { SnapTo(IndexAt(Passed()) + way); });
     turning = mirrored.addNotifier([this] {
         if (source)
-            Guarded(this, [this] { Reload(Begin); });
+            Reload(Begin);
     });
 }
 
@@ -251,7 +251,7 @@ void VirtualList::geometryChange(const QRectF &now, const QRectF &before)
                             : AlongX() ? now.height() != before.height()
                                        : now.width() != before.width();
     if (source && otherWidth) // cell sizes may depend on it
-        Reload(Kept);
+        Guarded(this, [this] { Reload(Kept); });
 }
 
 #include "moc_VirtualList.cpp"

@@ -370,6 +370,24 @@ TEST_F(ControlsTest, AMirroredListStartsOnTheRight)
     list->SetSource(nullptr);
 }
 
+TEST_F(ControlsTest, AListWhoseSourceThrowsStaysEmpty)
+{
+    struct Unknown : Rows {
+        using Rows::Rows;
+        float CellSize(const VirtualList &, int) override { throw std::out_of_range("no such row"); }
+    };
+    const auto list = At<VirtualList>({ 0, 0, 720, 600 });
+    Unknown rows(nullptr);
+    rows.count = 0;
+    list->SetSource(&rows);
+    rows.count = 1;
+    list->setWidth(360); // as a QML binding does
+    Step();
+    EXPECT_EQ(list->FirstLive(), -1);
+    EXPECT_EQ(TakeLog(), QStringList("VirtualList failed: no such row"));
+    list->SetSource(nullptr);
+}
+
 TEST_F(ControlsTest, ADragContinuesWhenItsFirstCellIsHidden)
 {
     QQmlComponent row(qmlEngine(&Scenes::Stage()));
