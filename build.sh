@@ -3,7 +3,7 @@
 set -e
 cd "$(dirname "$0")"
 
-owner=$(find build ! -writable -printf %u -quit 2> /dev/null) || true
+owner=$(find build ! -writable ! -user "$UID" -printf %u -quit 2> /dev/null) || true
 if [ "$owner" ]; then
     echo "This folder was built by $owner. Run this as $owner, or delete the build first: sudo rm -r \"$PWD/build\""
     exit 1
