@@ -129,7 +129,8 @@ Page {
     Tabs {
         x: 20; y: 246
         names: [{ en: "Clans", fa: "اکیپ‌ها", open: () => { } }]
-            .concat(!ownClan.clanName ? [] : { en: "My clan", fa: "اکیپ من", open: () => clans.ShowMyClan() })
+            .concat(ownClan.clanName
+                ? [{ en: "My clan", fa: "اکیپ من", open: () => clans.ShowMyClan() }] : [])
             .concat([
                 { en: "Friends", fa: "دوستان", open: () => clans.ShowFriends() },
                 { en: "Chat", fa: "گفتگو", open: () => clans.ShowGlobalChatPanel() }

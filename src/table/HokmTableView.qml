@@ -127,9 +127,8 @@ HokmUIHelper {
     Player {
         id: north
         anchors.fill: parent; index: 2
-        // in a duel
         hand: northHand; thrown: thrownNorth; drawPlace: northDraw
-        winCardPlaces: [e1, e2, e3, e4, e5, e6, e7]; winCardPlacesParent: eastWon
+        winCardPlaces: [e1, e2, e3, e4, e5, e6, e7]; winCardPlacesParent: eastWon // in a duel
         kingImage: northSeat.crown; basePlayer: northSeat
         SortCardRotation {
             id: northHand

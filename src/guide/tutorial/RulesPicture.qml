@@ -62,7 +62,8 @@ Plate {
         property alias fa: who.fa
         x: Theme.from(at, width, scene.width); width: 84; height: 84
         Plate {
-            anchors { fill: parent; margins: -7 } radius: 49
+            anchors { fill: parent; margins: -7 }
+            radius: 49
             color: parent.friendly ? Theme.turquoise : Theme.pomegranate
         }
         AvatarFrame { id: frame; anchors.fill: parent }

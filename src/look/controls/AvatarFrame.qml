@@ -24,7 +24,8 @@ SceneObject {
     width: 120; height: 120
 
     Plate {
-        anchors { fill: parent; margins: frame.width * 0.04 } radius: width / 2
+        anchors { fill: parent; margins: frame.width * 0.04 }
+        radius: width / 2
         color: Theme.cardEnd; shadow: 7
     }
     Picture {

@@ -2,8 +2,11 @@ import QtQuick
 import Tavirel
 
 // A page with a list, and tabs above it if there are several.
-//     ListPage { en: "Friends"; fa: "دوستان"; tabs.names: […]; tabs.chosen: friends.tab; onPicked: tab =>
-// friends.Open(tab) }
+//     ListPage {
+//         en: "Friends"; fa: "دوستان"
+//         tabs.names: […]; tabs.chosen: friends.tab
+//         onPicked: tab => friends.Open(tab)
+//     }
 Page {
     id: page
 

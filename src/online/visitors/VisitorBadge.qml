@@ -23,7 +23,8 @@ SceneObject {
         x: parent.width - 158; y: 126; width: 138; height: 66
         onClicked: badge.watches ? spectators.OnClickVisitors() : spectators.OnClickVisitorBtn()
         Plate {
-            anchors { fill: parent; topMargin: 4; bottomMargin: 4 } radius: 29
+            anchors { fill: parent; topMargin: 4; bottomMargin: 4 }
+            radius: 29
             color: Theme.dim; edge: spectators.visitorListPanel ? Theme.saffron : Theme.line; edgeWidth: 2
         }
         Plate { x: 15; y: 26; width: 14; height: 14; radius: 7; color: Theme.pomegranate }

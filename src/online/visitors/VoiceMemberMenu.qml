@@ -20,7 +20,8 @@ Popup {
         property alias fa: caption.fa
         width: 300; height: 76
         Plate {
-            anchors { fill: parent; margins: 4 } radius: 30
+            anchors { fill: parent; margins: 4 }
+            radius: 30
             color: choice.pressed ? Theme.raised : "transparent"
         }
         Icon { id: mark; x: Theme.from(22, width, 300); y: 20; size: 36 }

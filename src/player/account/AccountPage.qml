@@ -81,7 +81,8 @@ Page {
             id: code
             x: 50; y: 318; width: 620
             icon: "lock"
-            field { allowed: "0-9۰-۹"; maxLength: 8; font: Theme.title } onSubmitted: account.SubmitCode()
+            field { allowed: "0-9۰-۹"; maxLength: 8; font: Theme.title }
+            onSubmitted: account.SubmitCode()
         }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi

@@ -108,7 +108,8 @@ Page {
         x: 40; y: 776; width: 640
         light: true; icon: "clan"
         en: "For my whole clan"; fa: "برای همهٔ اکیپ"; subEn: "One code for everyone"; subFa: "یک کد برای همه"
-        toggle { on: card.isClanGift } onClicked: card.GiftForClan()
+        toggle.on: card.isClanGift
+        onClicked: card.GiftForClan()
     }
 
     ListRow {

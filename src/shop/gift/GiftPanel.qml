@@ -55,7 +55,8 @@ GiftPanelUIHelper {
                     width: view.width; height: rows.height
                     RewardRows {
                         id: rows
-                        tile: Component { GiftTile { } } anchors.horizontalCenter: parent.horizontalCenter
+                        tile: Component { GiftTile { } }
+                        anchors.horizontalCenter: parent.horizontalCenter
                         columns: 3; spacing: 16; mirrored: Language.farsi
                     }
                 }

@@ -32,7 +32,8 @@ ChatObject {
     }
     Plate {
         id: light
-        anchors { fill: parent; leftMargin: 10; rightMargin: 10; topMargin: -6; bottomMargin: -6 } radius: 30
+        anchors { fill: parent; leftMargin: 10; rightMargin: 10; topMargin: -6; bottomMargin: -6 }
+        radius: 30
         color: Theme.saffron; opacity: 0
     }
     SequentialAnimation {

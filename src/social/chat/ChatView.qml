@@ -109,8 +109,8 @@ SceneObject {
         readonly property bool waits: view.chat.manager.lockSeconds > 0
         // to one player alone
         readonly property bool whispers: view.chat.privateFlag && view.chat.chatType !== Chat.Friends
-        width: 720; y: view.height - height
         readonly property bool banned: view.chat.manager.isBanned
+        y: view.height - height; width: 720
         height: banned ? 212 : en || waits || view.chat.isRecorderOpen ? 112 : bar.height
 
         WriteBar {

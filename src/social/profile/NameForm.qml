@@ -19,7 +19,8 @@ PopupFrame {
         x: 40; y: 106; width: 540
         icon: "person"
         hintEn: "Shirin_90"; hintFa: "Shirin_90"
-        field { maxLength: 20; allowed: " -ÿ" } onSubmitted: nameAndBio.SaveName()
+        field { maxLength: 20; allowed: " -ÿ" }
+        onSubmitted: nameAndBio.SaveName()
     }
     PriceButton {
         x: 60; y: 222; width: 500; height: 112

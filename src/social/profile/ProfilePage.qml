@@ -111,7 +111,8 @@ Popup {
             y: 14; width: garment.wide; height: 142
             onClicked: garment.OnClickSelect()
             Plate {
-                anchors { fill: parent; margins: -7 } radius: 24
+                anchors { fill: parent; margins: -7 }
+                radius: 24
                 color: garment.selected ? Theme.cardLit : "transparent"
                 edge: garment.selected ? Theme.saffron : "transparent"; edgeWidth: garment.selected ? 4 : 0
             }
@@ -493,7 +494,8 @@ Popup {
                                 y: 22; width: 126; height: 126
                                 onClicked: border.SelectBorderFromProfile()
                                 Plate {
-                                    anchors { fill: parent; margins: -6 } radius: 30
+                                    anchors { fill: parent; margins: -6 }
+                                    radius: 30
                                     color: border.selected ? Theme.cardLit : "transparent"
                                     edge: border.selected ? Theme.saffron : "transparent"
                                     edgeWidth: border.selected ? 4 : 0

@@ -2,8 +2,9 @@ import QtQuick
 import Tavirel
 
 // The drawer of stickers and phrases below a chat: a tab for each pack, what the player owns, and what he may
-// like.     PackDrawerView { id: drawer; y: parent.height - height; height: 860 }     
-// drawer.Open(PackDrawer.Stickers)
+// like.
+//     PackDrawerView { id: drawer; y: parent.height - height; height: 860 }
+//     drawer.Open(PackDrawer.Stickers)
 PackDrawer {
     id: drawer
 
