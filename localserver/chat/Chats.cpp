@@ -13,6 +13,8 @@
 #include "net/connection/records/PacketsConverterUtil.h"
 #include "platform/Clock.h"
 
+#include <ranges>
+
 using namespace Qt::StringLiterals;
 using namespace Server;
 using namespace VNRPlexoConnection;
@@ -79,22 +81,38 @@ void DropForged(const QString &sender, TextMap &properties)
     }
 }
 
-// Takes the latest messages, which come first in `rows`, up to the size limit. If they don't all fit,
-// nobody's messages may fill more than half of it, so that one player can't push out the others.
-template <class Message, class Row>
-std::vector<Nullable<Message>> OldestFirst(std::vector<Row> rows, qsizetype room = LongestAnswer)
+// What is needed to decide whether a message fits, without reading all of it.
+struct MessageSize {
+    qint64 id = 0;
+    QString sender;
+    qint64 size = 0; // in bytes, about as it is sent
+
+    void Fields(FieldList &list) { list("id", id)("sender", sender)("size", size); }
+};
+
+// Returns the latest messages up to the size limit, oldest first. If they don't all fit, nobody's messages
+// may fill more than half of it, so that one player can't push out the others. The rest isn't even loaded:
+// parsing megabytes for each request would block the server for everybody.
+template <class Message, class Row, class... Values>
+std::vector<Nullable<Message>> LatestMessages(const QByteArray &table, const char *condition, int most,
+                                              qsizetype room, const Values &...values)
 {
-    const auto sizeOf = [](const Message &each) { return qsizetype(ToMessagePack(each).size()); };
+    auto sizes = Database::All<MessageSize>("SELECT id, sender, 100 + length(CAST(message AS BLOB)) + "
+                                            "ifnull(length(CAST(properties AS BLOB)), 0) AS size FROM " +
+                                                table + " WHERE " + condition + " ORDER BY id DESC LIMIT ?",
+                                            values..., most);
     qsizetype all = 0;
-    for (const Row &row : rows)
-        all += sizeOf(row);
+    for (const MessageSize &each : sizes)
+        all += each.size;
     const qsizetype share = all > room ? room / 2 : room;
     std::map<QString, qsizetype> said;
-    std::erase_if(rows, [&](const Message &each) {
-        const qsizetype size = sizeOf(each);
-        return (said[each.SenderId] += size) > share || (room -= size) < 0;
+    std::erase_if(sizes, [&](const MessageSize &each) {
+        return (said[each.sender] += each.size) > share || (room -= each.size) < 0;
     });
-    return { rows.rbegin(), rows.rend() };
+    std::vector<Nullable<Message>> messages;
+    for (const MessageSize &each : sizes | std::views::reverse)
+        messages.push_back(*Database::One<Row>("SELECT * FROM " + table + " WHERE id = ?", each.id));
+    return messages;
 }
 
 bool IsFit(const QString &message, const TextMap &properties)
@@ -194,11 +212,10 @@ void Chats::Subscribe(const QString &player, const Packet &request)
         channels[name].insert(player);
         reply.ChannelNamesSubscribed->push_back(name);
         const int shares = int(wish->ChannelNames->size());
-        const auto last = OldestFirst<ChannelMessage>(
-            Database::All<ChannelRow>(
-                "SELECT * FROM channel_messages WHERE channel = ? AND ends > ? ORDER BY id DESC LIMIT ?",
-                name, Clock::Milliseconds(), std::clamp(wish->MessagesFromHistory, 0, MostHistory / shares)),
-            LongestAnswer / shares);
+        const auto last = LatestMessages<ChannelMessage, ChannelRow>(
+            "channel_messages", "channel = ? AND ends > ?",
+            std::clamp(wish->MessagesFromHistory, 0, MostHistory / shares), LongestAnswer / shares, name,
+            Clock::Milliseconds());
         reply.MessagesFromHistory->insert(reply.MessagesFromHistory->end(), last.begin(), last.end());
     }
     Answer(player, request, reply);
@@ -208,9 +225,9 @@ void Chats::Subscribe(const QString &player, const Packet &request)
 // Private messages that were sent while the player was away.
 void Chats::TellMissed(const QString &player)
 {
-    const auto missed = OldestFirst<PrivateMessage>(Database::All<PrivateRow>(
-        "SELECT * FROM private_messages WHERE receiver = ? AND missed AND ends > ? ORDER BY id DESC LIMIT ?",
-        player, Clock::Milliseconds(), MostHistory));
+    const auto missed =
+        LatestMessages<PrivateMessage, PrivateRow>("private_messages", "receiver = ? AND missed AND ends > ?",
+                                                   MostHistory, LongestAnswer, player, Clock::Milliseconds());
     if (missed.empty())
         return;
     for (const auto &message : missed)
@@ -329,14 +346,11 @@ void Chats::PrivateHistory(const QString &player, const Packet &request)
     const auto wish = PacketsConverterUtil::PayloadOf<PrivateMessageHistoryRequest>(request);
     if (!wish)
         return;
-    const auto last =
-        Database::All<PrivateRow>("SELECT * FROM private_messages WHERE ((sender = ? AND receiver = ?) OR "
-                                  "(sender = ? AND receiver = ?)) "
-                                  "AND ends > ? ORDER BY id DESC LIMIT ?",
-                                  player, wish->ReceiverId, wish->ReceiverId, player, Clock::Milliseconds(),
-                                  std::clamp(wish->Count, 0, MostHistory));
-    Answer(player, request,
-           PrivateMessageHistoryResponse{ wish->ReceiverId, OldestFirst<PrivateMessage>(last) });
+    const auto last = LatestMessages<PrivateMessage, PrivateRow>(
+        "private_messages", "((sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)) AND ends > ?",
+        std::clamp(wish->Count, 0, MostHistory), LongestAnswer, player, wish->ReceiverId, wish->ReceiverId,
+        player, Clock::Milliseconds());
+    Answer(player, request, PrivateMessageHistoryResponse{ wish->ReceiverId, last });
 }
 
 void Chats::UpdateInChannel(const QString &player, const Packet &request)
