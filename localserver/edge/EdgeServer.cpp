@@ -17,7 +17,7 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr qint64 Patience = 10000; // milliseconds that a client may take to identify itself
+constexpr int Patience = 20;       // seconds that a client may take to identify itself
 constexpr int MostInASecond = 250; // messages per client; a voice needs fifty
 
 constexpr int NotReadable = int(ConnectErrorCodes::InternalError);
@@ -90,12 +90,12 @@ quint16 EdgeServer::Open(ConnectionProtocol protocol, quint16 port)
 
 void EdgeServer::Take(EdgeLink *link)
 {
-    clients[link].sinceHeard.start();
+    clients[link] = {};
     link->OnMessage = [this, link](const QByteArray &message) {
         const auto client = clients.find(link);
         if (client == clients.end()) // a message that was already queued when the connection was dropped
             return;
-        client->second.sinceHeard.start();
+        client->second.silence = 0;
         if (++client->second.said > MostInASecond)
             return;
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
@@ -156,13 +156,14 @@ void EdgeServer::Gone(EdgeLink *link)
         LoseLink(client.mapped().id);
 }
 
-// A lost connection isn't always reported, and some clients never identify themselves.
+// A lost connection isn't always reported, and some clients never identify themselves. The time is counted in
+// sweeps: while the server was blocked, the clients' messages waited unread.
 void EdgeServer::CutSilent()
 {
-    const qint64 patience = std::max<qint64>(Patience, 2 * Config.PeerDefaultTtl);
+    const int patience = std::max(Patience, 2 * Config.PeerDefaultTtl / 1000);
     std::vector<EdgeLink *> silent;
-    for (const auto &[link, client] : clients) {
-        if (client.sinceHeard.hasExpired(client.id.isEmpty() ? Patience : patience))
+    for (auto &[link, client] : clients) {
+        if (++client.silence > (client.id.isEmpty() ? Patience : patience))
             silent.push_back(link);
     }
     for (EdgeLink *link : silent)

@@ -5,8 +5,6 @@
 
 #include "net/connection/VNRConnection.h"
 
-#include <QElapsedTimer>
-
 // The base of all real-time servers: connections, handshake, and who is connected. Runs in the main event
 // loop, without a thread of its own.
 class EdgeServer : public QObject {
@@ -75,9 +73,9 @@ private:
     EdgeLink *LinkOf(const QString &playerId) const;
 
     struct Client {
-        QString id; // empty before the handshake
-        QElapsedTimer sinceHeard;
-        int said = 0; // messages in the current second
+        QString id;      // empty before the handshake
+        int silence = 0; // seconds without a message
+        int said = 0;    // messages in the current second
     };
     std::map<EdgeLink *, Client> clients;
     std::map<VNRPlexoConnection::ConnectionProtocol, quint16> ports;

@@ -106,6 +106,7 @@ private:
 
     void Tick()
     {
+        Read(); // or clients would time out whose messages are still unread
         std::erase_if(links, [](const auto &entry) {
             KcpLink *link = entry.second;
             if (!link->isOver)

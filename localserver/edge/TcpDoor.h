@@ -13,4 +13,4 @@ unsigned short OpenTcpDoor(QObject *owner, unsigned short port, const QSslConfig
                            std::function<void(QSslSocket *)> take);
 
 // Milliseconds for each step of connecting.
-inline int TcpPatience = 10000;
+inline int TcpPatience = 20000;

@@ -3,6 +3,8 @@
 #include "Backlog.h"
 #include "TcpDoor.h"
 
+#include "net/connection/WebsocketConnection.h"
+
 #include <QPointer>
 #include <QSslSocket>
 #include <QTimer>
@@ -20,6 +22,7 @@ class WebSocketLink : public EdgeLink {
 public:
     WebSocketLink(QWebSocket *socket, QSslSocket *below) : EdgeLink(socket), socket(socket), below(below)
     {
+        VNRPlexoConnection::LetMessagesStall(socket);
         socket->setMaxAllowedIncomingFrameSize(LargestMessage);
         socket->setMaxAllowedIncomingMessageSize(LargestMessage);
         below->setReadBufferSize(LargestMessage + LongestHeader);

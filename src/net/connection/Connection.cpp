@@ -17,21 +17,23 @@ void Connection::Init()
     NetworkThread::Post(this, [this] { Attempt(); });
 }
 
+static QString TimedOut(std::chrono::milliseconds after)
+{
+    return QString("Connection TimedOut After %1 ms ").arg(after.count());
+}
+
 void Connection::Attempt()
 {
-    const auto timedOut = [](std::chrono::milliseconds after) {
-        return QString("Connection TimedOut After %1 ms ").arg(after.count());
-    };
     LogNormal("Init", QString("Connecting to %1 Edge...").arg(shortName));
-    QTimer::singleShot(Waits::Connect, this, [=, this] {
-        if (!isOpen)
-            Lost(timedOut(Waits::Connect), {});
-    });
+    opening = new QTimer(this);
+    opening->setSingleShot(true);
+    opening->callOnTimeout(this, [this] { Lost(TimedOut(opening->intervalAsDuration()), {}); });
+    opening->start(Waits::Connect);
     try {
         Connect();
     } catch (const std::exception &failure) {
         LogError("Init", failure.what());
-        Lost(timedOut(Waits::Retry));
+        Lost(TimedOut(Waits::Retry));
     }
 }
 
@@ -58,10 +60,17 @@ QByteArray Connection::Encode(VexaNetworkOutgoingPacket &packet, SendType)
     return ToMessagePack(packet);
 }
 
+// A slow network or a busy server would only get slower if the handshakes began again too soon.
+void Connection::Reached()
+{
+    opening->start(Waits::Connect * target.Patience);
+}
+
 void Connection::Opened()
 {
     if (isLost)
         return;
+    opening->stop();
     isOpen = true;
     LogNormal("OnConnect", QString("%1 Connection Opened").arg(shortName));
     OnConnectionOpened();

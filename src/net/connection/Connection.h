@@ -8,11 +8,13 @@
 #include <atomic>
 #include <chrono>
 
+class QTimer;
+
 namespace VNRPlexoConnection {
 
 // Timeouts of connections and sessions. Tests shorten them.
 struct Waits {
-    static inline std::chrono::milliseconds Connect{ 5000 }; // for opening a connection
+    static inline std::chrono::milliseconds Connect{ 5000 }; // for reaching the server
     static inline std::chrono::milliseconds Config{ 5000 };  // for the server's answer to the handshake
     static inline std::chrono::milliseconds Retry{ 1000 };   // before a lost connection is replaced
     static inline std::chrono::milliseconds Leave{ 1000 };   // for sending the last data before closing
@@ -27,6 +29,7 @@ public:
         quint16 Port = 0;
         bool IsSecure = false;    // over TLS
         bool IsEncrypted = false; // uses the encrypted packets of the UDP protocols
+        int Patience = 1;         // multiplies the timeout for the handshakes of TLS and WebSocket
         std::shared_ptr<const VNRPlexoConnection::LogUtil> LogUtil;
     };
 
@@ -48,6 +51,8 @@ public:
 
     // The number of packets lost in the last second, or -1 if unknown.
     virtual qint64 GetPacketLost() const { return -1; }
+    // The bytes received of an incomplete message. Called on the network thread.
+    virtual qsizetype Unfinished() const { return 0; }
     // Applies the server's configuration.
     virtual void ConfigPeer(const RemoteConfigPacket &) {}
 
@@ -62,6 +67,7 @@ protected:
     // The packet's bytes for this connection; null if it can't be sent now.
     virtual QByteArray Encode(VexaNetworkOutgoingPacket &packet, SendType type);
 
+    void Reached(); // before the handshakes of TLS and WebSocket
     void Opened();
     void Received(const QByteArray &message);
     void Lost(const QString &reason, std::chrono::milliseconds wait = Waits::Retry);
@@ -96,6 +102,7 @@ private:
     const char *shortName;
     std::atomic<bool> isOpen = false;
     bool isLost = false;
+    QTimer *opening = nullptr;
 };
 
 }

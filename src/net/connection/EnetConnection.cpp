@@ -7,6 +7,8 @@
 #include <QSocketNotifier>
 #include <QTimer>
 
+#include <span>
+
 namespace VNRPlexoConnection {
 
 EnetConnection::EnetConnection(Target target) : UdpConnection("EnetConnection", "Enet", std::move(target)) {}
@@ -56,6 +58,21 @@ void EnetConnection::Tick()
         else
             Try("OnEnetEdgePacketReceived", [&] { ReceivedPacket(message); });
     });
+}
+
+qsizetype EnetConnection::Unfinished() const
+{
+    qsizetype pieces = 0;
+    if (!peer)
+        return pieces;
+    for (const ENetChannel &channel : std::span(peer->channels, peer->channelCount)) {
+        const ENetList &arrived = channel.incomingReliableCommands;
+        for (const auto *each = arrived.sentinel.next; each != &arrived.sentinel; each = each->next) {
+            const auto *command = reinterpret_cast<const ENetIncomingCommand *>(each);
+            pieces += command->fragmentCount - command->fragmentsRemaining;
+        }
+    }
+    return pieces * peer->mtu;
 }
 
 qsizetype EnetConnection::LargestMessage() const

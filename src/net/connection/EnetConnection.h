@@ -13,6 +13,7 @@ public:
     explicit EnetConnection(Target target);
     ~EnetConnection() override;
 
+    qsizetype Unfinished() const override;
     qint64 GetPacketLost() const override { return packetLost; }
     void ConfigPeer(const RemoteConfigPacket &config) override;
 

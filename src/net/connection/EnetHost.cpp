@@ -2,6 +2,8 @@
 
 #include <QtEndian>
 
+#include <span>
+
 namespace VNRPlexoConnection {
 
 namespace {
@@ -24,6 +26,25 @@ std::shared_ptr<ENetHost> EnetHost::Create(const ENetAddress *address, size_t pe
 ENetAddress EnetHost::AddressOf(const QHostAddress &address, quint16 port)
 {
     return { .host = qToBigEndian(address.toIPv4Address()), .port = port };
+}
+
+// Reads what has arrived before any timeout can fire. ENet checks the timeouts first, and so would disconnect
+// everybody after the thread was blocked for a while.
+void EnetHost::Listen(ENetHost *host)
+{
+    constexpr enet_uint32 Patience = 1u << 30;
+    const std::span peers(host->peers, host->peerCount);
+    for (ENetPeer &peer : peers) {
+        peer.timeoutMinimum += Patience;
+        peer.timeoutMaximum += Patience;
+    }
+    enet_host_service(host, nullptr, 0);
+    for (ENetPeer &peer : peers) {
+        if (peer.timeoutMaximum < Patience) // reset meanwhile
+            continue;
+        peer.timeoutMinimum -= Patience;
+        peer.timeoutMaximum -= Patience;
+    }
 }
 
 void EnetHost::Send(ENetPeer *peer, const QByteArray &message, SendType type)

@@ -28,6 +28,7 @@ public:
     template <class OnEvent>
     static void Service(const std::shared_ptr<ENetHost> &host, OnEvent onEvent)
     {
+        Listen(host.get());
         ENetEvent event;
         while (enet_host_service(host.get(), &event, 0) > 0) {
             const std::unique_ptr<ENetPacket, decltype(&enet_packet_destroy)> packet(event.packet,
@@ -36,6 +37,9 @@ public:
             onEvent(event, QByteArray(data, packet ? qsizetype(packet->dataLength) : 0));
         }
     }
+
+private:
+    static void Listen(ENetHost *host);
 };
 
 }

@@ -65,8 +65,10 @@ void KcpConnection::Read()
 
 void KcpConnection::Tick()
 {
-    if (client)
-        client->Tick();
+    if (!client)
+        return;
+    Read(); // or it would time out although an answer is waiting
+    client->Tick();
 }
 
 void KcpConnection::Write(const QByteArray &message, SendType type)

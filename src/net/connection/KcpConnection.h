@@ -13,6 +13,8 @@ public:
     explicit KcpConnection(Target target);
     ~KcpConnection() override;
 
+    qsizetype Unfinished() const override { return client ? client->Unfinished() : 0; }
+
 private:
     void Open(const QHostAddress &address) override;
     void Tick() override;

@@ -10,6 +10,13 @@
 
 namespace VNRPlexoConnection {
 
+namespace {
+
+// Voice data doesn't count as an answer: on a connection that is too slow for it, the delay would only grow.
+constexpr qsizetype LongestVoice = 1000; // bytes
+
+}
+
 PingUtil::PingUtil(Connection *connection) : QObject(connection), connection(connection) {}
 
 void PingUtil::Start(int interval, int silenceLimit)
@@ -19,7 +26,7 @@ void PingUtil::Start(int interval, int silenceLimit)
     lastPing = 50;
     NetworkThread::Post(this, [=, this] {
         this->silenceLimit = silenceLimit;
-        sinceAnswer.start();
+        silence = 0;
         delete timer; // the same connection can be configured again
         timer = new QTimer(this);
         timer->callOnTimeout(this, [this] { Tick(); });
@@ -31,10 +38,14 @@ void PingUtil::Tick()
 {
     if (IsPaused)
         return;
-    if (sinceAnswer.elapsed() > silenceLimit) {
+    const qsizetype now = connection->Unfinished();
+    if (std::exchange(unfinished, now) != now && now > LongestVoice)
+        silence = 0;
+    if (silence >= silenceLimit) {
         OnSilence();
         return;
     }
+    silence += timer->interval();
     if (!connection->IsConnected())
         return;
     auto ping = RequestHandlers::HandleAction(
@@ -47,9 +58,10 @@ void PingUtil::Received(const VexaNetworkOutgoingPacket &packet)
 {
     const bool forgets = packet.Action == OutgoingPacketActions::UnSubscribeVoiceChannel;
     clientToken = forgets ? QString() : packet.ClientToken;
+    if (packet.Action != OutgoingPacketActions::VoicePublishData)
+        silence = 0;
     if (packet.Action != OutgoingPacketActions::Mirror)
         return;
-    sinceAnswer.start();
     const auto ping = PacketsConverterUtil::PayloadOf<MirrorPacket>(packet);
     bool isNumber = false;
     const qint64 sent = ping ? ping->CustomData.toLongLong(&isNumber) : 0;

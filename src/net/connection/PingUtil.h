@@ -2,14 +2,13 @@
 
 #include "Connection.h"
 
-#include <QElapsedTimer>
-
 class QTimer;
 
 namespace VNRPlexoConnection {
 
 // Keeps a connection alive with pings, measures their time, and detects when the server doesn't answer. It
-// lives on the network thread, so that a busy game doesn't look like a lost connection.
+// lives on the network thread, so that a busy game doesn't look like a lost connection. Neither does a slow
+// network: while a long message is being received, the answers to pings wait behind it.
 class PingUtil : public QObject {
 public:
     std::function<void()> OnSilence; // called on that thread, at each interval
@@ -35,8 +34,9 @@ private:
 
     Connection *connection;
     QTimer *timer = nullptr;
-    QElapsedTimer sinceAnswer;
+    int silence = 0; // milliseconds without an answer, counted in intervals
     int silenceLimit = 0;
+    qsizetype unfinished = 0; // at the last interval
     QString clientToken;
     std::atomic<qint16> lastPing = -1;
 };

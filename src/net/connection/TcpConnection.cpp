@@ -44,6 +44,7 @@ void TcpConnection::Connect()
         QSslConfiguration settings = client->sslConfiguration();
         settings.setProtocol(QSsl::TlsV1_2);
         client->setSslConfiguration(settings);
+        On(client, &QSslSocket::connected, "OnConnect", [this] { Reached(); });
         On(client, &QSslSocket::encrypted, "OnConnect", [this] { Opened(); });
         client->connectToHostEncrypted(target.Ip, target.Port);
     } else {

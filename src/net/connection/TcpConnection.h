@@ -13,6 +13,8 @@ public:
     explicit TcpConnection(Target target);
     ~TcpConnection() override;
 
+    qsizetype Unfinished() const override { return reader.Unfinished(); }
+
 private:
     void Connect() override;
     QByteArray Encode(VexaNetworkOutgoingPacket &packet, SendType type) override;

@@ -127,6 +127,7 @@ void VNRConnection::OpenLink()
     auto made = MakeConnection(settings.protocol, { .Ip = settings.ip,
                                                     .Port = settings.port,
                                                     .IsEncrypted = settings.isEncrypted,
+                                                    .Patience = Patience(),
                                                     .LogUtil = logUtil });
     pingUtil = new PingUtil(made.get());
     connection = NetworkThread::Own(std::move(made));
@@ -142,11 +143,17 @@ void VNRConnection::OpenLink()
     connection->Init();
 }
 
+// Each failed attempt gets longer timeouts than the one before.
+int VNRConnection::Patience() const
+{
+    return 1 + std::min(retryConnectCounter, 3);
+}
+
 void VNRConnection::ConnectionOpened()
 {
     isWaitingForConfig = true;
-    retryConnectCounter = 0;
-    NetworkThread::PostLater(Waits::Config, InSession(&VNRConnection::WaitForConfigTimerOnElapsed));
+    NetworkThread::PostLater(Waits::Config * Patience(),
+                             InSession(&VNRConnection::WaitForConfigTimerOnElapsed));
     SendOp(OutgoingPacketActions::ConnectWithRemoteConfig,
            ConnectPacket{ settings.appToken, settings.appVersion, PlayerId }, SendType::Reliable);
 }
@@ -158,6 +165,7 @@ void VNRConnection::WaitForConfigTimerOnElapsed()
     logUtil->LogNormal("VNRConnection", "WaitForConfigTimerOnElapsed",
                        "Connection Wait For Config Timeout Exceeded, so reconnecting...");
     isConnecting = false;
+    ++retryConnectCounter;
     Init();
 }
 
@@ -225,6 +233,7 @@ void VNRConnection::ConfigAndStart(const VexaNetworkOutgoingPacket &packet)
     }
     isConnecting = false;
     isWaitingForConfig = false;
+    retryConnectCounter = 0;
     playerState = VNRPlexoConnection::PlayerState::Connected;
     Raise("OnPlayerStateChanged", OnPlayerStateChanged, playerState, config->RoomCacheData,
           config->VoiceChannelCache);

@@ -88,6 +88,7 @@ private:
     bool SendOp(const std::function<VexaNetworkOutgoingPacket()> &makePacket, SendType sendType);
 
     void OpenLink();
+    int Patience() const;
     void ConnectionOpened();
     void WaitForConfigTimerOnElapsed();
     void ConnectionError(const QString &error);

@@ -10,6 +10,7 @@ namespace VNRPlexoConnection {
 namespace {
 
 constexpr quint64 LargestMessage = 32 << 20;
+constexpr int LongestStall = 60000; // milliseconds
 
 QUrl UrlOf(const Connection::Target &target)
 {
@@ -28,6 +29,14 @@ QString WhyClosed(const QWebSocket &client)
         reason.isEmpty() ? int(QWebSocketProtocol::CloseCodeAbnormalDisconnection) : int(client.closeCode());
     return QString("R: %1 - C: %2").arg(reason.isEmpty() ? client.errorString() : reason).arg(code);
 }
+}
+
+void LetMessagesStall(QWebSocket *socket)
+{
+    for (QTimer *patience : socket->findChildren<QTimer *>()) {
+        if (!qobject_cast<QAbstractSocket *>(patience->parent()))
+            patience->setInterval(LongestStall);
+    }
 }
 
 WebsocketConnection::WebsocketConnection(Target target)
@@ -53,19 +62,28 @@ void WebsocketConnection::Connect()
 {
     const QUrl url = UrlOf(target);
     client = new QWebSocket(QString(), QWebSocketProtocol::VersionLatest, NetworkThread::Root());
+    LetMessagesStall(client);
     client->setMaxAllowedIncomingFrameSize(LargestMessage);
     client->setMaxAllowedIncomingMessageSize(LargestMessage);
-    On(client, &QWebSocket::connected, "OnConnect", [this] {
-        if (auto *below = client->findChild<QAbstractSocket *>())
-            below->setSocketOption(QAbstractSocket::LowDelayOption, 1);
-        Opened();
-    });
+    On(client, &QWebSocket::connected, "OnConnect", [this] { Opened(); });
     On(client, &QWebSocket::binaryMessageReceived, "OnMessage",
        [this](const QByteArray &message) { Received(message); });
     On(client, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), "OnError",
        [this](QAbstractSocket::SocketError) { LogError("OnError", client->errorString()); });
     On(client, &QWebSocket::disconnected, "OnClose", [this] { Lost(WhyClosed(*client)); });
     client->open(url);
+    below = client->findChild<QAbstractSocket *>();
+    if (!below)
+        return;
+    On(below.get(), &QAbstractSocket::connected, "OnConnect", [this] {
+        below->setSocketOption(QAbstractSocket::LowDelayOption, 1);
+        Reached();
+    });
+}
+
+qsizetype WebsocketConnection::Unfinished() const
+{
+    return below ? below->bytesAvailable() : 0;
 }
 
 void WebsocketConnection::Write(const QByteArray &message, SendType)

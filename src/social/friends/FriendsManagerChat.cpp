@@ -20,7 +20,7 @@ namespace {
 
 constexpr int WholeTalk = 100, LastMessage = 1; // messages
 constexpr float Patience = 3;                   // seconds
-constexpr float LinkPatience = 10;              // seconds, for the chat server
+constexpr float LinkPatience = 30;              // seconds, for the chat server
 
 FriendPrivateMessageData DataOf(const PrivateMessage &message)
 {

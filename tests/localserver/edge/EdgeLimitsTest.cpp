@@ -24,7 +24,7 @@ class EdgeLimitsTest : public testing::Test {
 protected:
     ~EdgeLimitsTest() override
     {
-        TcpPatience = 10000;
+        TcpPatience = 20000;
         EdgeServer::IsGenuine = nullptr;
     }
 

@@ -1,5 +1,7 @@
 #include "SessionFixture.h"
+#include "SlowNetwork.h"
 
+#include "net/connection/NetworkThread.h"
 #include "net/connection/PingUtil.h"
 #include "platform/Clock.h"
 
@@ -87,6 +89,29 @@ TEST_P(SessionTest, ReconnectsAfterALostConnection)
     server.CutLinks();
     ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
     Await(player);
+}
+
+// The transfer takes longer than the timeout for pings, whose answers wait behind it.
+TEST_P(SessionTest, ReceivesALargeMessageOverASlowNetwork)
+{
+    server.Config.PeerDefaultTtl = 500;
+    const SlowNetwork network(port, 10, 2000);
+    const SessionPlayer player(GetParam(), network.Port(), "p1");
+    Await(player);
+    const QByteArray answer(200'000, 'x');
+    server.Tell("p1", { .Action = FindRooms, .SendType = SendType::Reliable, .Payload = answer });
+    ASSERT_TRUE(Until([&] { return player.packets.size() > 1; }));
+    EXPECT_EQ(player.packets.at(1).Payload, answer);
+    EXPECT_EQ(player.states.size(), 2) << player.log.join('\n').toStdString();
+}
+
+TEST_P(SessionTest, GivesASlowHandshakeMoreTimeAtTheNextAttempt)
+{
+    Waits::Config = std::chrono::milliseconds(50);
+    if (GetParam() < ConnectionProtocol::Enet) // UDP has no handshake below it
+        Waits::Connect = Waits::Config;
+    const SlowNetwork network(port, 60, 100'000);
+    Await(SessionPlayer(GetParam(), network.Port(), "p1"));
 }
 
 TEST_P(SessionTest, IgnoresInvalidData)
@@ -205,6 +230,29 @@ TEST_F(SessionFixture, OversizedMessagesAreRefusedAtOnce)
         const RoomSendDataRequestPacket data{ .RawData = QByteArray(200000, 'x') };
         EXPECT_FALSE(player.session->SendOp(RoomSendData, data, SendType::Reliable));
     }
+}
+
+TEST_F(SessionFixture, AStalledMessageStillArrives)
+{
+    SlowNetwork network(server.Listen(Protocol::WebSocket), 10, 2000);
+    const SessionPlayer player(Protocol::WebSocket, network.Port(), "p1");
+    ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+    server.Tell("p1", { .Action = FindRooms, .Payload = QByteArray(100'000, 'x') });
+    Run(100);
+    network.Stall(5500);
+    EXPECT_TRUE(Until([&] { return player.packets.size() > 1; }));
+    EXPECT_EQ(player.states.size(), 2) << player.log.join('\n').toStdString();
+}
+
+TEST_F(SessionFixture, AnswersReceivedWhileTheThreadWasBlockedCount)
+{
+    server.Config.TimeoutMin = server.Config.TimeoutMax = 1000;
+    const SessionPlayer player(Protocol::Enet, server.Listen(Protocol::Enet), "p1");
+    ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+    Run(100);
+    NetworkThread::Post([] { std::this_thread::sleep_for(std::chrono::milliseconds(1500)); });
+    Run(1600);
+    EXPECT_EQ(player.states.size(), 2) << player.log.join('\n').toStdString();
 }
 
 TEST_F(SessionFixture, SilenceIsIgnoredWhileTheAppIsPaused)
