@@ -12,5 +12,5 @@ mkdir -p "build/$1"
 exec 3> "build/$1/lock"
 flock -n 3 || { echo "Another build is running here. Waiting for it…"; flock 3; }
 ./install.sh 3>&-
-cmake --preset "$1" || cmake --fresh --preset "$1"  # the first form fails if the folder was moved
+cmake --preset "$1" || cmake --fresh --preset "$1" # the first form fails if the folder was moved
 cmake --build --preset "$@"

@@ -12,12 +12,12 @@ install() {
     local root=()
     if [ $EUID != 0 ]; then
         root=(sudo)
-        if ! sudo true; then  # fails on Debian if root has a password
+        if ! sudo true; then # fails on Debian if root has a password
             echo "Run this as root, then try again: apt-get install --no-install-recommends ${*/-N/-$(./clang.sh)}"
             return 1
         fi
     fi
-    "${root[@]}" apt-get update -q || true  # an unrelated package source may be broken
+    "${root[@]}" apt-get update -q || true # an unrelated package source may be broken
     # Waits for the lock, because a fresh system often installs updates. clang.sh needs the updated package lists.
     "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 install -qy \
         --no-install-recommends "${@/-N/-$(./clang.sh)}"

@@ -44,7 +44,7 @@ protected:
 
     bool Press(const QString &caption)
     {
-        this->Pass(0.4); // what has just come takes no press
+        this->Pass(0.4); // new items ignore presses at first
         const Ref<Button> button = Find(caption);
         if (button)
             Touch(*button, QPointF(button->width() / 2, button->height() / 2));

@@ -7,7 +7,7 @@ class SceneObject;
 class ScreenKeys {
 public:
     static void Press(int key); // one of Qt::Key
-    static bool AreMeant();     // for the screen that is there, or it has just come by itself
+    static bool AreMeant();     // false just after the screen has appeared by itself
     static void EnterIsTyped(); // after Enter in a text field: ignores a second one, which would press a
                                 // button on the next screen
     static bool FindField();    // focuses the topmost text field when the player starts to type

@@ -8,13 +8,13 @@
 
 namespace {
 
-constexpr qint64 Moment = 300; // milliseconds, in which nobody sees, decides and presses
-constexpr qint64 Kept = 128;   // pictures: no screen shows more in a moment
+constexpr qint64 Moment = 300; // milliseconds that players need to see something and react
+constexpr qint64 Kept = 128;   // frames; no display shows more within a Moment
 
 Sight all;
-qint64 pressed = -2; // in this frame
+qint64 pressed = -2; // the frame of the last press
 
-std::atomic<qint64> begun = 0, shown = 0; // pictures
+std::atomic<qint64> begun = 0, shown = 0; // numbers of frames
 std::array<std::atomic<qint64>, Kept> shownAt;
 
 }
@@ -22,7 +22,7 @@ std::array<std::atomic<qint64>, Kept> shownAt;
 void Sight::Comes()
 {
     first = begun + 1;
-    isAsked = GameTime::Frame() <= pressed + 1; // the back key is heard in the next frame
+    isAsked = GameTime::Frame() <= pressed + 1; // the back key is handled in the next frame
 }
 
 void Sight::AllComes()
@@ -58,7 +58,7 @@ void Sight::PictureBegins()
     ++begun;
 }
 
-// One that is only grabbed begins, too, but nobody sees it.
+// A frame that is only grabbed counts as begun, so this can advance by several.
 void Sight::PictureIsShown()
 {
     for (const qint64 now = Clock::Passed(); shown < begun; ++shown)

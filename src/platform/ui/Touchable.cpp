@@ -85,7 +85,7 @@ void Touchable::Run(Hook hook)
         Guarded(this, hook);
 }
 
-// When a popup goes, what lies below it comes into sight again.
+// When a popup closes, everything that it has covered becomes visible again.
 void Touchable::itemChange(ItemChange change, const ItemChangeData &data)
 {
     SceneObject::itemChange(change, data);
@@ -98,7 +98,7 @@ void Touchable::itemChange(ItemChange change, const ItemChangeData &data)
         Sight::AllComes();
 }
 
-// The rows of a list come and go whenever it is told anew: there the list counts.
+// Rows are replaced whenever their list is reloaded, so the list itself counts.
 bool Touchable::TakesPresses() const
 {
     const auto list = FindAncestor<ScrollView>();

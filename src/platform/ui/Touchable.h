@@ -24,7 +24,7 @@ public:
     static QQuickItem *Under(const QPointF &inWindow); // the object that a click there would reach
 
     bool Pressed() const { return pressed; }
-    bool TakesPresses() const; // a press can be meant for it
+    bool TakesPresses() const; // whether a press can be meant for it
 
 signals:
     void PressedChanged();

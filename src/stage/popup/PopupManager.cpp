@@ -19,7 +19,7 @@ void PopupManager::Created()
 
 void PopupManager::CreatePopup(const Words &words, Type type, Answer onDone, const Words &msgButtonWords)
 {
-    popUp->SetActive(false); // an answer that is on its way is meant for the question before
+    popUp->SetActive(false); // a press for the previous question mustn't answer this one
     popUp->SetActive(true);
     text->SetWords(words);
     keys.at(0)->SetActive(type == Question);

@@ -202,8 +202,8 @@ TEST_F(ControlsTest, ADoubleClickDoesntPressWhatAppearsInBetween)
     EXPECT_EQ(said, "r");
 }
 
-// It was on its way to what stood there before.
-TEST_F(ControlsTest, APressHitsNothingThatHasComeByItselfAMomentAgo)
+// The press was aimed at what was there before.
+TEST_F(ControlsTest, NothingThatHasJustAppearedByItselfIsPressed)
 {
     QString hit;
     const auto page = At<Button>({ 0, 0, 720, 1280 }), popup = At<Button>({ 0, 0, 720, 1280 });
@@ -220,7 +220,7 @@ TEST_F(ControlsTest, APressHitsNothingThatHasComeByItselfAMomentAgo)
     };
     for (const float scale : { 1, 0 }) {
         SCOPED_TRACE(scale);
-        GameTime::SetScale(scale); // a table that stands still has popups, too
+        GameTime::SetScale(scale); // popups also appear while the table is paused
         for (const bool opens : { false, true }) {
             Pass(0.5);
             popup->SetActive(opens);
