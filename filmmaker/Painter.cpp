@@ -39,7 +39,7 @@ const QImage &Painter::Picture(const QString &name, int width, const QColor &tin
         return image;
     QSvgRenderer svg(folder + u'/' + name + u".svg"_s);
     if (!svg.isValid())
-        throw std::runtime_error("there is no picture " + name.toStdString());
+        throw std::runtime_error("unknown picture " + name.toStdString());
     const QSize size =
         svg.defaultSize().scaled(width, covers ? Film::Height : width * 4,
                                  covers ? Qt::KeepAspectRatioByExpanding : Qt::KeepAspectRatio);

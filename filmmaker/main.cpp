@@ -19,7 +19,7 @@ QByteArray Read(const QString &path)
 {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
-        throw std::runtime_error("there is no " + path.toStdString());
+        throw std::runtime_error("missing file: " + path.toStdString());
     return file.readAll();
 }
 
@@ -83,7 +83,7 @@ int main(int argc, char **argv)
     try {
         const QStringList arguments = program.arguments();
         if (arguments.size() != 4)
-            throw std::runtime_error("wants PICTURES SOUNDS TARGET");
+            throw std::runtime_error("usage: filmmaker PICTURES SOUNDS TARGET");
         MakeAll(arguments[1], arguments[2], arguments[3]);
     } catch (const std::exception &failure) {
         std::cerr << "filmmaker: " << failure.what() << '\n';

@@ -143,7 +143,7 @@ void Update(const QByteArray &feature, const std::vector<const char *> &statemen
 Tables::Tables(const char *feature, const std::vector<const char *> &statements) : feature(feature)
 {
     if (!Features().emplace(feature, statements).second)
-        qFatal("two features call their tables %s", feature);
+        qFatal("two features register tables as %s", feature);
 }
 
 Tables::~Tables()

@@ -54,7 +54,7 @@ void Server::TakeOldAccounts(const QString &folder)
         Database::AllOrNothing([&] { Take(QString::fromUtf8(file.readAll())); });
     } catch (const std::exception &damage) {
         name = file.fileName() + u".damaged"_s;
-        qWarning("the old accounts can't be read, they are kept as accounts.json.damaged: %s", damage.what());
+        qWarning("the old accounts can't be read; they are kept in accounts.json.damaged: %s", damage.what());
     }
     QFile::remove(name);
     file.rename(name);

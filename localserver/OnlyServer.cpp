@@ -17,7 +17,7 @@ OnlyServer::OnlyServer(const QString &folder) : file(folder + QStringLiteral("/a
     const QDeadlineTimer patience(30s);
     while (!(isThis = Do(F_TLOCK, Running)) && Do(F_TEST, Opened)) {
         if (patience.hasExpired())
-            throw std::runtime_error("another one has begun, and doesn't get on");
+            throw std::runtime_error("another local server is starting, but doesn't become ready");
         QThread::msleep(10);
     }
     file.seek(0);

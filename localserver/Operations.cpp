@@ -30,7 +30,7 @@ const Known &Find(const QString &operation, const Question &question)
         if (found != All().end())
             return found->second;
     }
-    qInfo().noquote() << u"refused, because it isn't built yet: "_s + operation;
+    qInfo().noquote() << u"refused, because it isn't implemented: "_s + operation;
     throw Refusal(501, u"not built"_s);
 }
 
@@ -73,7 +73,7 @@ Operations::Operations(Asker asker, const std::vector<std::pair<const char *, Jo
 {
     for (const auto &[name, job] : jobs) {
         if (!All().try_emplace(QLatin1StringView(name), asker, job).second)
-            qFatal("two features answer %s", name);
+            qFatal("two features register the operation %s", name);
     }
 }
 

@@ -18,7 +18,7 @@ Pages::Pages(const std::vector<Page> &pages)
 {
     for (const Page &page : pages) {
         if (!All().emplace(QLatin1StringView(page.path), page).second)
-            qFatal("two features answer at %s", page.path);
+            qFatal("two features register the path %s", page.path);
     }
 }
 

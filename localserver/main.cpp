@@ -70,20 +70,20 @@ int main(int argc, char **argv)
     std::setlocale(LC_NUMERIC, "C"); // decimal points, whatever the user's language
     QCommandLineParser options;
     options.addOptions(
-        { { "port", "The first of its ports; 0 takes free ones, those of last time if possible.", "N",
+        { { "port", "The first of its ports; 0 chooses free ones, the same as last time if possible.", "N",
             "5500" },
           { "address",
-            "This machine's address for others; else they can't reach it. Only for people who trust each "
-            "other: at the tables and in the chats, a player is known by his address alone.",
+            "This machine's address, to let others connect. Only for people who trust each other: at the "
+            "tables and in the chats, players are identified by their address alone.",
             "IP", "127.0.0.1" },
-          { "data", "Where the accounts are kept.", "FOLDER", "." },
-          { "speed", "How many times as fast tables play, for games that do, too.", "N", "1" },
-          { "games", "Ends when nobody holds this pipe open any more.", "PIPE" } });
+          { "data", "Where the server's data is stored.", "FOLDER", "." },
+          { "speed", "How much faster than normal the rooms run; games have to match it.", "N", "1" },
+          { "games", "Exit when this pipe is no longer open in any other process.", "PIPE" } });
     options.addHelpOption();
     options.process(program);
 
     if (!EdgeAddress.setAddress(options.value("address"))) {
-        std::fprintf(stderr, "%s is no address\n", qPrintable(options.value("address")));
+        std::fprintf(stderr, "%s isn't an IP address\n", qPrintable(options.value("address")));
         return 1;
     }
     Pace::speed = std::max(1, options.value("speed").toInt());
@@ -113,7 +113,7 @@ int main(int argc, char **argv)
         if (!port)
             port = FreePorts(QUrl(only.Address()).port());
         if (!server.Listen(port, EdgeAddress)) {
-            std::fprintf(stderr, "Port %d is taken.\n", port);
+            std::fprintf(stderr, "Port %d is already in use.\n", port);
             return 1;
         }
         EdgeServer::IsGenuine = [](const QString &player, const QHostAddress &address) {
@@ -135,7 +135,7 @@ int main(int argc, char **argv)
         Say("listens on", server.Address());
         return program.exec();
     } catch (const std::exception &failure) {
-        std::fprintf(stderr, "The local server can't run: %s\n", failure.what());
+        std::fprintf(stderr, "The local server failed: %s\n", failure.what());
         return 1;
     }
 }

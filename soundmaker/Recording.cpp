@@ -72,7 +72,7 @@ public:
     {
         vorbis_info_init(&info);
         if (vorbis_encode_init_vbr(&info, channels, Rate, 0.1f) != 0)
-            throw std::runtime_error("no such quality");
+            throw std::runtime_error("unsupported quality");
         vorbis_comment_init(&comment);
         vorbis_analysis_init(&state, &info);
         vorbis_block_init(&state, &block);

@@ -21,7 +21,7 @@ TEST_F(ScreensTest, EachCanBeBuiltAndHasANameOfItsOwn)
             << "a class has the name of " << file.toStdString() << " and hides it";
         const auto [other, isNew] = files.emplace(type, file);
         EXPECT_TRUE(isNew) << file.toStdString() << " and " << other->second.toStdString()
-                           << " have one name, and only one of them is ever seen";
+                           << " have the same name, so only one of them can be used";
     }
     EXPECT_GT(files.size(), 50u);
 }

@@ -94,7 +94,7 @@ const Hears<AccountDeleted> deleted([](const AccountDeleted &now) { PutOutOfAll(
 RealTime::RealTime(const char *name, Make make)
 {
     if (!Others().emplace(QLatin1StringView(name), Service{ make, nullptr }).second)
-        qFatal("two features are the real-time server %s", name);
+        qFatal("two features register the real-time server %s", name);
 }
 
 void RealTime::OpenAll(quint16 port)

@@ -12,7 +12,7 @@ public:
     EdgeRoomServer()
     {
         playing.callOnTimeout(this, [this] {
-            Guarded("The rooms", [this] { Rooms.Sweep(); });
+            Guarded("Updating the rooms", [this] { Rooms.Sweep(); });
             if (Rooms.IsEmpty())
                 playing.stop();
         });

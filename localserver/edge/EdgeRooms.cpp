@@ -631,7 +631,7 @@ void EdgeRooms::Sweep()
             if (room.Master && room.People() > 0) // a room's time stops while it is empty
                 room.Master->Pass();
         } catch (const std::exception &problem) { // other rooms aren't affected
-            qWarning("room %s ends: %s", qPrintable(id), problem.what());
+            qWarning("room %s is closed after an error: %s", qPrintable(id), problem.what());
             room.EndsAt = 0;
         }
     }
@@ -647,7 +647,7 @@ void EdgeRooms::End(Condition isOver)
         if (!isOver(room.second))
             return false;
         if (room.second.Master)
-            Guarded("An abandoned room", [&] { room.second.Master->Abandoned(); });
+            Guarded("Ending an abandoned room", [&] { room.second.Master->Abandoned(); });
         std::erase_if(places, [&](const auto &place) { return place.second == room.first; });
         if (Keeper)
             Keeper->Drop(room.first);

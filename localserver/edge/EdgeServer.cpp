@@ -39,7 +39,7 @@ EdgeServer::EdgeServer() : token(Token())
         CutSilent();
         for (auto &[link, client] : clients)
             client.said = 0;
-        Guarded("A sweep", [this] { Sweep(); });
+        Guarded("The server's regular update", [this] { Sweep(); });
     });
     sweeping->start(1000);
 }
@@ -84,7 +84,7 @@ quint16 EdgeServer::Open(ConnectionProtocol protocol, quint16 port)
     case ConnectionProtocol::Kcp:
         return ListenForKcp(this, port, take);
     default:
-        throw std::invalid_argument("no link is called " + NameOf(protocol).toStdString());
+        throw std::invalid_argument("unknown protocol: " + NameOf(protocol).toStdString());
     }
 }
 
@@ -100,9 +100,9 @@ void EdgeServer::Take(EdgeLink *link)
             return;
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
             packet && !IsSilent)
-            Guarded("A message", [&] { Receive(link, *packet); });
+            Guarded("Handling a message", [&] { Receive(link, *packet); });
     };
-    link->OnGone = [this, link] { Guarded("A farewell", [=, this] { Gone(link); }); };
+    link->OnGone = [this, link] { Guarded("Handling a disconnect", [=, this] { Gone(link); }); };
 }
 
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)

@@ -18,6 +18,6 @@ QByteArray KeptSecret(const QString &file, const std::function<bool(const QByteA
     QSaveFile fresh(path);
     if (!fresh.open(QFile::WriteOnly) || !fresh.setPermissions(QFile::ReadOwner | QFile::WriteOwner) ||
         fresh.write(secret) < 0 || !fresh.commit())
-        qWarning("%s can't be kept: %s", qPrintable(path), qPrintable(fresh.errorString()));
+        qWarning("%s can't be written: %s", qPrintable(path), qPrintable(fresh.errorString()));
     return secret;
 }

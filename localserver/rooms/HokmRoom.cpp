@@ -66,7 +66,7 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
             return;
         }
     } catch (const std::exception &problem) {
-        qWarning("a room that can't be read: %s", problem.what());
+        qWarning("invalid room: %s", problem.what());
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "The room can't be read" };
     }
     if ((room.PlayersCount != 2 && room.PlayersCount != 4) || room.RoomCondition < 1 ||

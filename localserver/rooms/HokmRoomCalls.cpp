@@ -77,7 +77,7 @@ void HokmRoom::Called(const QString &player, const Call &call)
         const Handler handler = handlers.at(call.FunctionName);
         (this->*handler)(player, call.FunctionParameters ? *call.FunctionParameters : Parameters());
     } catch (const std::exception &problem) {
-        qInfo("room %s: %s of %s is passed over: %s", qPrintable(id), qPrintable(call.FunctionName.left(40)),
+        qInfo("room %s: ignored %s from %s: %s", qPrintable(id), qPrintable(call.FunctionName.left(40)),
               qPrintable(player), problem.what());
     }
     Publish();

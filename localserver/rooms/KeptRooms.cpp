@@ -23,7 +23,7 @@ void Write(const std::function<void()> &job)
     try {
         Database::AllOrNothing(job);
     } catch (const std::exception &failure) {
-        qWarning("a room can't be kept: %s", failure.what());
+        qWarning("a room can't be stored: %s", failure.what());
     }
 }
 

@@ -159,7 +159,7 @@ TEST_F(HouseAdsTest, AnAdAfterAGameEndsBeforeAnyQuestion)
     Step();
     EXPECT_FALSE(advert->ActiveSelf());
     Pass(12);
-    EXPECT_EQ(PopupManager::instance->text->en, u"Something else"_s) << "it wasn't seen yet";
+    EXPECT_EQ(PopupManager::instance->text->en, u"Something else"_s) << "it wasn't shown yet";
     EXPECT_FALSE(VideoAddHelper::Instance->refundPopup->ActiveSelf());
     PopupManager::instance->OnSubmit(false);
     Step(3);

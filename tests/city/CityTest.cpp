@@ -111,7 +111,7 @@ TEST_F(CityTest, ThePlayerCanLeaveHisCityThoughTheServerRefusesIt)
     city->CloseCity();
     Settle();
     Step(2);
-    EXPECT_TRUE(city->isCityPanelOpen) << "it can be tried again";
+    EXPECT_TRUE(city->isCityPanelOpen) << "he can try again";
     city->CloseCity();
     EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
     EXPECT_FALSE(Preferences::Has(u"city_draft"_s));
@@ -181,7 +181,7 @@ TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
     Lay(Cypress);
     Pass(1); // until the clouds have opened
     const auto view = CityCameraController::instance;
-    EXPECT_GE(view->InItem({ -8, 0 }).x(), 0) << "at first all of the island is in sight";
+    EXPECT_GE(view->InItem({ -8, 0 }).x(), 0) << "the whole island is visible at first";
     view->SetSize(10);
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     using Fingers = std::map<int, QPoint>;
@@ -208,7 +208,7 @@ TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
         QTest::touchEvent(&window, screen.get()).move(0, { 360, 500 }).press(1, { 460, 500 });
     }
     touch(&Sequence::move, { { 0, { 310, 500 } }, { 1, { 510, 500 } } });
-    EXPECT_FLOAT_EQ(view->Size(), far - 3) << "so much for each hundred pixels";
+    EXPECT_FLOAT_EQ(view->Size(), far - 3) << "3 units per 100 pixels";
     touch(&Sequence::move, { { 0, { 370, 500 } }, { 1, { 450, 500 } } });
     EXPECT_GT(view->Size(), far);
     {
@@ -217,7 +217,7 @@ TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
     const QPointF pinched = view->Target();
     touch(&Sequence::move, { { 1, { 600, 300 } } });
     touch(&Sequence::release, { { 1, { 600, 300 } } });
-    EXPECT_EQ(view->Target(), pinched) << "the last finger of them moves nothing";
+    EXPECT_EQ(view->Target(), pinched) << "lifting the last finger doesn't move the city";
     EXPECT_FALSE(ui->currentSelectedTile);
 }
 
@@ -345,7 +345,7 @@ TEST_F(CityTest, TheFirstPlayerFindsCitiesToVisit)
     const OtherPlayer sara(u"sara"_s);
     const auto stroll = FromDocument<RandomSouvenirCityResponse>(sara.Ask(u"random_souvenir_city"_s)).Cities;
     ASSERT_EQ(stroll.size(), 5u);
-    EXPECT_EQ(stroll.front().OwnerID, Mine().id) << "who is a person comes first";
+    EXPECT_EQ(stroll.front().OwnerID, Mine().id) << "cities of players come first";
     for (const RandomSouvenirCity &stop : std::span(stroll).subspan(1)) {
         const QString told = sara.Ask(u"get_souvenir_city"_s, { { u"client_id"_s, stop.OwnerID } });
         const auto visited = FromDocument<CityMapResponse>(told);
@@ -435,7 +435,7 @@ TEST_F(CityTest, ATuneIsPaidForOnceThoughTheServerIsDown)
     const auto rows = shop->list->FindAll<CityMusicsCellViewRow>();
     const auto row = std::ranges::find_if(rows, [](const auto &each) { return each->tune == 1; });
     ASSERT_TRUE(row != rows.end());
-    EXPECT_TRUE((*row)->owned) << "else he buys it again";
+    EXPECT_TRUE((*row)->owned) << "otherwise he buys it again";
     TakeLog();
 }
 
@@ -479,7 +479,7 @@ TEST_F(CityTest, ABoughtSouvenirIsPaidForAndAppearsInTheInventory)
     const auto received = FromDocument<ClientSouvenirsResponse>(page);
     EXPECT_EQ(received.SouvenirsData.size(), 4u);
     EXPECT_TRUE(received.SouvenirsData.at(1).IsAnonymous);
-    EXPECT_EQ(page.count(sara.id), 1) << "the anonymous one tells nobody";
+    EXPECT_EQ(page.count(sara.id), 1) << "the anonymous gift doesn't name her";
     EXPECT_EQ(
         Server::Database::All<QString>("SELECT link FROM letters WHERE type = 'souvenir_gift' ORDER BY id"),
         (std::vector{ u""_s, sara.id }));

@@ -143,7 +143,7 @@ TEST_F(ClansTest, AProfileOpensThePlayersOwnClan)
     EXPECT_EQ(ClanShop::instance->needed, clans->OwnClan().donate_max);
     EXPECT_EQ(ClanShop::instance->shopItems.at(1)->donateType, DonateGoal::InfiniteDuel);
     QMetaObject::invokeMethod(&*clans->clanPage->Screen(), "backAsked");
-    EXPECT_TRUE(ui->mainMenu->ActiveSelf()) << "not all clans, which he hasn't seen";
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf()) << "he didn't come from the list of clans";
 }
 
 TEST_F(ClansTest, ADonationDoesntBringThePlayerBackToTheClan)
@@ -248,7 +248,7 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     server.Say(u"clans"_s, 503);
     ClanSettings::instance->EditClanBio(u"We sing"_s);
     Settle();
-    EXPECT_EQ(ClanSettings::instance->unsent.value(), u"We sing"_s) << "he needn't write it again";
+    EXPECT_EQ(ClanSettings::instance->unsent.value(), u"We sing"_s) << "he needn't type it again";
     TakeLog();
 }
 

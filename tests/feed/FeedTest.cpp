@@ -195,7 +195,7 @@ TEST_F(FeedTest, AfterAVideoItsLikeIsRequestedOnce)
     const auto reaction = ReactionHelper::instance;
     ASSERT_TRUE(WaitUntil([&] { return reaction->panel->ActiveSelf(); }));
     EXPECT_FALSE(film->panel->ActiveSelf());
-    EXPECT_FALSE(film->controller->IsPrepared()) << "nothing goes on behind it";
+    EXPECT_FALSE(film->controller->IsPrepared()) << "it doesn't play in the background";
     reaction->OnClickLike();
     ASSERT_TRUE(WaitUntil([&] { return !reaction->panel->ActiveSelf(); }));
     EXPECT_TRUE(CinemaReactionUtil::IsSendReactionBefore(Lesson));
@@ -218,7 +218,7 @@ TEST_F(FeedTest, AnInvalidVideoClosesThePlayer)
         EXPECT_TRUE(WaitUntil([&] { return !film->panel->ActiveSelf(); })) << address.toStdString();
         EXPECT_FALSE(film->loading);
         EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
-        EXPECT_EQ(Logged().size(), 1) << "and isn't asked for again";
+        EXPECT_EQ(Logged().size(), 1) << "it isn't requested again";
     }
 }
 
@@ -306,7 +306,7 @@ TEST_F(FeedTest, EachPictureIsDownloadedOnce)
     const auto photo = SceneObject::Create<RawImageHelper>(cache);
     photo->SetImage(u"films/neither.jpg"_s);
     EXPECT_TRUE(photo->loading);
-    EXPECT_TRUE(WaitUntil([&] { return !photo->loading; })) << "nobody waits for what doesn't come";
+    EXPECT_TRUE(WaitUntil([&] { return !photo->loading; })) << "a missing picture ends the loading state";
     EXPECT_FALSE(photo->IsEmpty());
     EXPECT_EQ(ask(u"films/kot.mp4"_s, CachedContent::None), CacheState::Miss);
     cache->ClearCaches();
@@ -341,7 +341,7 @@ TEST_F(FeedTest, DragsScrollAListSidewaysAndThePageVertically)
         Drag(window, from, way);
         return QVector2D(films->ScrollPosition().x(), feed->page->ScrollPosition().y());
     };
-    EXPECT_EQ(pull({ 600, 700 }, { 0, -40 }).x(), 1) << "in Persian the first stands at the right";
+    EXPECT_EQ(pull({ 600, 700 }, { 0, -40 }).x(), 1) << "in Persian, the first is on the right";
     EXPECT_LT(feed->page->ScrollPosition().y(), 1);
     feed->page->SetVerticalPosition(1);
     EXPECT_LT(pull({ 200, 640 }, { 300, 0 }).x(), 1);

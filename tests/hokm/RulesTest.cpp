@@ -360,7 +360,7 @@ TEST_F(RulesTest, ABiasedDealWeakensAnOpponentAndHelpsALuckyPlayer)
         EXPECT_EQ(dealt.size(), 52u);
     }
     EXPECT_EQ(lucky, 2);
-    EXPECT_EQ(luck, 0) << "no more while the scene lives";
+    EXPECT_EQ(luck, 0) << "it is used up";
 }
 
 TEST_F(RulesTest, MapsChoosePreparedDealsByTheirKind)

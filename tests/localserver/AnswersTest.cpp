@@ -90,7 +90,7 @@ TEST_F(AnswersTest, ARoomsRewardIsReturnedOnce)
     });
     const QString map = TextOf(*paying, "name").section(u'_', 0, 0);
     Server::Tell(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 1 });
-    EXPECT_EQ(Said(Social::ClaimRoomReward, map), u"404"_s) << "no game there is as short";
+    EXPECT_EQ(Said(Social::ClaimRoomReward, map), u"404"_s) << "this map has no game that short";
     Server::Tell(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 7 });
     const auto reward = FromJson<RoomRewardResponse>(Said(Social::ClaimRoomReward, map));
     EXPECT_EQ(reward.Resource, u"Ticket"_s);

@@ -46,10 +46,10 @@ TEST_F(OfflineGameTest, AWinUnlocksTheNextCity)
     const int coins = manager->Coin;
     StartGame();
     EXPECT_EQ(manager->Coin, coins - 50);
-    EXPECT_EQ(manager->LoseCount, 1) << "until it is won";
+    EXPECT_EQ(manager->LoseCount, 1) << "it counts as lost until it is won";
     SetScores(1, 0, 6, 0);
     ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); }));
-    EXPECT_EQ(manager->Coin, coins + 70) << "they are his, even if he closes the game now";
+    EXPECT_EQ(manager->Coin, coins + 70) << "he has them even if he closes the game now";
     ASSERT_TRUE(Press(u"Continue"_s));
     ASSERT_TRUE(PlayUntil([&] { return bool(Find(u"Go there"_s)); }, 20));
     EXPECT_EQ(manager->Level, 2);
@@ -73,7 +73,7 @@ TEST_F(OfflineGameTest, ClosingTheGameDuringTheRewardsLosesNothing)
     Pass(1);
     ASSERT_TRUE(Press(u"Continue"_s));
     Pass(0.5f);
-    EXPECT_EQ(GameManager::instance->Level, 1) << "the cups are seen first";
+    EXPECT_EQ(GameManager::instance->Level, 1) << "the cups are shown first";
     Open();
     Pass(10);
     EXPECT_EQ(GameManager::instance->Level, 2);
@@ -103,7 +103,7 @@ TEST_F(OfflineGameTest, ALostGameIsFollowedByAnother)
     ASSERT_NO_FATAL_FAILURE(Finish());
     EXPECT_EQ(manager->Coin, 4950);
     EXPECT_EQ(manager->LoseCount, 1);
-    EXPECT_EQ(manager->Level, 2) << "the first game brings a level in any case";
+    EXPECT_EQ(manager->Level, 2) << "the first game always gives a level";
     StartGame();
     EXPECT_EQ(game->mainScoreA + game->mainScoreB, 0);
     ASSERT_NO_FATAL_FAILURE(Finish());
@@ -232,7 +232,7 @@ TEST_F(OfflineGameTest, RedAndBlackSuitsAlternateInTheHand)
             QStringList{ u"Del"_s, u"Pik"_s, u"Khesht"_s, u"Gishniz"_s }.indexOf(NameOf(card->khal)));
     EXPECT_TRUE(std::ranges::is_sorted(places)) << ::testing::PrintToString(places);
     EXPECT_TRUE(std::ranges::is_sorted(game->seats[0].cards, {}, &PlayingCard::index))
-        << "as the rules have them";
+        << "the order of the rules is unchanged";
 }
 
 // Whichever cards are thrown and however they fall, no card of a trick covers another's corner.
@@ -377,7 +377,7 @@ TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)
     };
     ui->OpenPopup(ui->exitPanel);
     press(Qt::Key_Return);
-    EXPECT_TRUE(ui->exitPanel->ActiveSelf()) << "nothing is yellow there, and what lies below isn't reached";
+    EXPECT_TRUE(ui->exitPanel->ActiveSelf()) << "it has no main button, and those below can't be reached";
     press(Qt::Key_Escape);
     press(Qt::Key_Return);
     ASSERT_TRUE(ui->gameMode->ActiveInScene());
@@ -385,7 +385,7 @@ TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)
     press(Qt::Key_Left); // Persian starts at the right
     EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), city + 1);
     press(Qt::Key_Return);
-    EXPECT_FALSE(Find(u"Show me"_s)) << "that city is closed, and its neighbour isn't meant";
+    EXPECT_FALSE(Find(u"Show me"_s)) << "a locked city doesn't open its neighbour";
     press(Qt::Key_Right);
     EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), city);
     press(Qt::Key_Return);

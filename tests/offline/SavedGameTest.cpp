@@ -107,9 +107,9 @@ TEST_F(SavedGameTest, AGameCanBeResumedAtEveryPlay)
         ComeBack();
         EXPECT_EQ(Table().toStdString(), cuts[i].table.toStdString()) << i << " cards were played";
     }
-    EXPECT_EQ(GameManager::instance->Coin, coins) << "the fee was paid before";
+    EXPECT_EQ(GameManager::instance->Coin, coins) << "the entry fee isn't paid again";
     EXPECT_EQ(GameManager::instance->LoseCount, losses);
-    ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); })) << "and played to its end";
+    ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); })) << "the game can be finished";
     EXPECT_EQ(OfflineRoomManager::RejoinGameMode(), 0);
 }
 

@@ -23,16 +23,16 @@ TEST_F(MapsTest, TheConfigurationSortsAndChangesTheBuiltInMaps)
         {"name":"sydney_3","price":"free","rewards":[],"win_conditions":[{"item":"lvlUnlock","item_count":"3"},{"item":"map_color","item_count":"#nothing"},{"item":"include_chances","item_count":""}]}
     ]}])"_s);
     manager->GameInit();
-    EXPECT_EQ(TakeLog().size(), 3) << "an unknown map, a price that is none, and no categories";
+    EXPECT_EQ(TakeLog().size(), 3) << "an unknown map, an invalid price, and no categories";
     ASSERT_EQ(Cities::instance->offlineGameModeInfo.size(), 2u);
     const auto &lisbon = *Cities::instance->offlineGameModeInfo[0],
                &sydney = *Cities::instance->offlineGameModeInfo[1];
     EXPECT_EQ(lisbon.pay, 75);
-    EXPECT_EQ(lisbon.winCondition, 3) << "as the game has it";
+    EXPECT_EQ(lisbon.winCondition, 3) << "the game's default";
     EXPECT_EQ(sydney.index, 1);
     EXPECT_EQ(sydney.pay, 50);
     EXPECT_EQ(sydney.lvlNeed, 3);
-    EXPECT_FALSE(sydney.includeChances.empty()) << "or no hand could be dealt";
+    EXPECT_FALSE(sydney.includeChances.empty()) << "otherwise no hand can be dealt";
     EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 1u) << "a negative reward hides the card";
 }
 
@@ -42,7 +42,7 @@ TEST_F(MapsTest, WithoutConfigurationTheBuiltInMapsAreUsed)
     Step();
     GameManager::instance->GameData.clear();
     GameManager::instance->GameInit();
-    EXPECT_EQ(TakeLog().size(), 2) << "neither maps nor categories";
+    EXPECT_EQ(TakeLog().size(), 2) << "both maps and categories are missing";
     EXPECT_EQ(Cities::instance->offlineGameModeInfo.size(), 10u);
     EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 10u);
 }

@@ -386,7 +386,7 @@ TEST_F(ShopTest, AnOfferDeliversTheChosenItems)
         offer->OpenSpecialOffer(); // closes it
         Clock::Set(Clock::Now().addSecs(3600));
     }
-    EXPECT_EQ(times.size(), 2u) << "it goes on";
+    EXPECT_EQ(times.size(), 2u) << "the countdown continues";
     VexaOfferPayloadData paid;
     paid.CoinAmount = 60'000;
     paid.AvatarIndex = 35;

@@ -31,7 +31,7 @@ protected:
         Pass(3);
         game->ChooseHokm(KhalType::Pik);
         game->ChooseHokm(KhalType::Khesht);
-        EXPECT_EQ(game->hokm, KhalType::Khesht) << "the room has the last word";
+        EXPECT_EQ(game->hokm, KhalType::Khesht) << "the room decides";
         Choose(DuelDeal(deck));
         game->BeginPlay();
     }
@@ -87,7 +87,7 @@ TEST_F(DuelTest, TwoPlayersPlayAHandOnTheSameTable)
     EXPECT_EQ(game->PutCard(0, card->index), PlayKind::Lead);
     game->ChangeTurn(game->NextPlayer());
     Pass(2);
-    EXPECT_FALSE(card->IsMoving()) << "it lies on the table";
+    EXPECT_FALSE(card->IsMoving()) << "it has arrived on the table";
     while (!game->HandIsOver())
         ASSERT_NO_FATAL_FAILURE(PlayTrick());
     const HandScore score = game->ScoreHand();

@@ -25,7 +25,7 @@ void AppData::Load(const QString &json)
     settings = Json::object();
     Json read = AnyJson(json);
     if (!read.is_object())
-        throw std::invalid_argument("the app data is no object");
+        throw std::invalid_argument("the app data isn't an object");
     settings = std::move(read);
 }
 

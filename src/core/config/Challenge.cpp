@@ -82,7 +82,7 @@ std::vector<Challenge> Challenge::ReadAll(const QString &json)
         return {};
     const Json list = AnyJson(json);
     if (!list.is_array())
-        throw std::invalid_argument("the configuration is no list");
+        throw std::invalid_argument("the configuration isn't a list");
     std::vector<Challenge> all;
     all.reserve(list.size());
     for (const Json &each : list)
@@ -94,7 +94,7 @@ LootBoxData LootBoxData::Read(const QString &json)
 {
     const Json box = AnyJson(json);
     if (!box.is_object())
-        throw std::invalid_argument("there is no such box");
+        throw std::invalid_argument("the loot box doesn't exist");
     return { ReadChallenge(Member(box, "configs")), ReadChallenge(Member(box, "rewards")) };
 }
 

@@ -81,7 +81,7 @@ void PlayerData::InitialPrefsFromJson(const QString &json, const QStringList &ex
         return;
     const auto all = AnyJson(json);
     if (!all.is_object())
-        throw std::invalid_argument("the save is no object");
+        throw std::invalid_argument("the save isn't an object");
     for (const auto &[name, value] : all.items()) {
         const QString key = QString::fromStdString(name);
         if (!value.is_null() && !excludekeys.contains(key))

@@ -29,7 +29,7 @@ const EVP_CIPHER *CipherFor(const QByteArray &key)
     case 32:
         return EVP_aes_256_ecb();
     default:
-        throw std::invalid_argument("a key has 16, 24 or 32 characters");
+        throw std::invalid_argument("a key must have 16, 24 or 32 characters");
     }
 }
 
@@ -38,7 +38,7 @@ QByteArray Aes(const QByteArray &from, const QString &secret, bool encrypts)
     const QByteArray key = Ascii(secret);
     const EVP_CIPHER *kind = CipherFor(key);
     if (from.size() % Block != 0)
-        throw std::invalid_argument("the data isn't made of whole blocks");
+        throw std::invalid_argument("the data isn't a multiple of the block size");
     const auto bytes = [](const QByteArray &data) {
         return reinterpret_cast<const unsigned char *>(data.constData());
     };

@@ -75,7 +75,7 @@ QString StringExtensionsUtil::Base64Decode(const QString &base64)
     const auto bytes =
         QByteArray::fromBase64Encoding(base64.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
     if (!bytes)
-        throw std::invalid_argument("the text is no Base64");
+        throw std::invalid_argument("the text isn't valid Base64");
     return QString::fromUtf8(*bytes);
 }
 

@@ -70,7 +70,7 @@ Utils::Words Utils::XML_Parse(const QString &XML_FileLocation)
 {
     QFile file(XML_FileLocation);
     if (!file.open(QFile::ReadOnly))
-        throw std::runtime_error("there is no such table");
+        throw std::runtime_error("the table doesn't exist");
     QXmlStreamReader table(&file);
     Words words;
     table.readNextStartElement();
@@ -93,7 +93,7 @@ Task Utils::ScreenshotAndSave(QQuickWindow *window, std::function<void(const QSt
     co_await EndOfFrame();
     const QString path = Files::PathOf(Clock::Now().toString(u"[hh-mm-ss-zzz]"_s) + u".jpg"_s);
     if (!shown || !shown->grabWindow().save(path))
-        throw std::runtime_error("the picture can't be kept");
+        throw std::runtime_error("the picture can't be saved");
     onDone(path);
 }
 

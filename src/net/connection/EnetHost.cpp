@@ -17,7 +17,7 @@ std::shared_ptr<ENetHost> EnetHost::Create(const ENetAddress *address, size_t pe
     static const int started = enet_initialize();
     ENetHost *host = started == 0 ? enet_host_create(address, peers, Channels, 0, 0) : nullptr;
     if (!host)
-        throw std::runtime_error("ENet has no host");
+        throw std::runtime_error("ENet can't create a host");
     host->maximumPacketSize = LargestPacket;
     host->maximumWaitingData = LargestPacket;
     return { host, enet_host_destroy };

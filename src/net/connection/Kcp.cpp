@@ -160,7 +160,7 @@ void Kcp::TakePushed(Segment segment, const std::function<void(const QByteArray 
         message += taken.data;
         if (message.size() > LargestAnswer) {
             isDead = true;
-            throw std::length_error("a message without an end");
+            throw std::length_error("a message exceeds the limit");
         }
         if (taken.fragment == 0)
             onMessage(std::exchange(message, {}));

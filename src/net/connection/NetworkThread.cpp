@@ -49,7 +49,7 @@ void NetworkThread::Post(Job job)
     std::unique_lock lock(mutex);
     if (ended) { // runs here, because no other thread is left
         lock.unlock();
-        Guarded("A job after the end", job);
+        Guarded("A job after the network thread has ended", job);
         return;
     }
     StartOnce();

@@ -50,7 +50,7 @@ QByteArray Aes(const QByteArray &from, const QByteArray &start, qint32 key, bool
                         EVP_CipherUpdate(cipher.get(), Bytes(to), &size, Bytes(from), int(from.size())) &&
                         EVP_CipherFinal_ex(cipher.get(), Bytes(to) + size, &last);
     if (!isDone)
-        throw std::invalid_argument("the payload doesn't decrypt");
+        throw std::invalid_argument("the payload can't be decrypted");
     return to.first(size + last);
 }
 
@@ -103,7 +103,7 @@ QByteArray PacketUtil::ReadPacket(const QByteArray &packet)
             throw std::length_error("the packet is cut off");
         const auto type = VNRPlexoConnection::EncryptionType(packet[1]);
         if (type > VNRPlexoConnection::EncryptionType::Xxtea)
-            throw std::out_of_range("no cipher has the number " + std::to_string(int(type)));
+            throw std::out_of_range("unknown cipher " + std::to_string(int(type)));
         const QByteArray payload =
             Decrypted(packet.mid(HeaderSize), type, qFromLittleEndian<qint32>(packet.constData() + 3));
         EncryptionType = type;

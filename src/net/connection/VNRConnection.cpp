@@ -196,7 +196,7 @@ void VNRConnection::PacketReceived(const VexaNetworkOutgoingPacket &packet)
     bool isNumber = false;
     const qint64 serverTime = packet.ServerTime.toLongLong(&isNumber);
     if (!isNumber) {
-        logUtil->LogError("VNRConnection", "OnPacketReceived", "an envelope without the server's time");
+        logUtil->LogError("VNRConnection", "OnPacketReceived", "a packet without the server's time");
         return;
     }
     lastServerTimeUnix = serverTime;
@@ -223,7 +223,7 @@ void VNRConnection::ConfigAndStart(const VexaNetworkOutgoingPacket &packet)
     const auto config = PacketsConverterUtil::PayloadOf<RemoteConfigPacket>(packet);
     try {
         if (!config)
-            throw std::invalid_argument("no readable configuration");
+            throw std::invalid_argument("invalid configuration");
         PlayerId = config->PlayerId;
         connection->ConfigPeer(*config);
         pingUtil->Start(config->PingInterval, config->PeerDefaultTtl);

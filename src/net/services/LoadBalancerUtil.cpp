@@ -15,12 +15,12 @@ Record Read(const QString &body)
 ServerAddress LoadBalancerResponse::Server() const
 {
     if (!Data)
-        throw std::invalid_argument("the load balancer names no server");
+        throw std::invalid_argument("the load balancer returned no server");
     const QStringList parts = Data->Address.split(u':');
     bool isPort = false;
     const quint16 port = parts.value(1).toUShort(&isPort);
     if (!isPort)
-        throw std::invalid_argument("no host and port: " + Data->Address.toStdString());
+        throw std::invalid_argument("invalid address: " + Data->Address.toStdString());
     return { parts.at(0), port, Data->Protocol };
 }
 

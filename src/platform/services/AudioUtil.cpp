@@ -23,7 +23,7 @@ Format FormatOf(const QByteArray &wav)
 {
     const auto number = [&](int at) { return qFromLittleEndian<quint16>(wav.constData() + at); };
     if (wav.size() < AudioUtil::HeaderSize || !wav.startsWith("RIFF") || number(34) != 8 * SampleBytes)
-        throw std::invalid_argument("no WAV sound of 16 bits");
+        throw std::invalid_argument("not a 16-bit WAV sound");
     const Format format{ number(22), int(qFromLittleEndian<quint32>(wav.constData() + 24)) };
     if (format.channels < 1 || format.channels > 2 || format.rate <= 0)
         throw std::invalid_argument("neither mono nor stereo");
@@ -40,7 +40,7 @@ public:
             lame_set_mode(lame.get(), MONO);
         lame_set_preset(lame.get(), quality);
         if (lame_init_params(lame.get()) < 0)
-            throw std::runtime_error("no such quality");
+            throw std::runtime_error("unsupported quality");
     }
 
     // Adds up to `Piece` samples per channel. An empty span completes the sound.

@@ -34,7 +34,7 @@ Bundles::Files Bundles::Open(const QByteArray &bundle)
     Inflater inflater("gzip");
     const QByteArray all = inflater.Open(bundle, Largest);
     if (!inflater.IsWhole())
-        throw std::runtime_error("the bundle is cut");
+        throw std::runtime_error("the bundle is incomplete");
     Files files;
     for (qsizetype at = 0; at + Block <= all.size();) {
         const QByteArray head = all.mid(at, Block);

@@ -46,7 +46,7 @@ QString Device::IdIn(const QString &path)
     if ((known.exists() && !known.isOpen()) || !file.open(QIODevice::WriteOnly) ||
         !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) ||
         file.write(id.toLatin1()) != id.size() || !file.commit())
-        qWarning("this device can't remember who it is");
+        qWarning("the device id can't be saved");
     return id;
 }
 

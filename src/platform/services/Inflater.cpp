@@ -51,9 +51,9 @@ QByteArray Inflater::Open(const QByteArray &piece, qint64 most)
         if (result == Z_BUF_ERROR || (result == Z_OK && !stream->avail_in && stream->avail_out))
             break; // continues with the next piece
         if (result != Z_OK && !whole)
-            throw std::runtime_error("the packed answer is damaged");
+            throw std::runtime_error("the compressed response is damaged");
         if (output.size() > most)
-            throw std::runtime_error("the answer is too large");
+            throw std::runtime_error("the response is too large");
     }
     return output;
 }

@@ -11,7 +11,7 @@ bool OpenUrl::Open(const QUrl &url)
     static const QStringList known{ u"https"_s,  u"http"_s,  u"mailto"_s, u"market"_s, // and app stores
                                     u"bazaar"_s, u"myket"_s, u"sibapp"_s };
     if (!url.isValid() || !known.contains(url.scheme().toLower())) {
-        qWarning("a link of an unknown kind isn't opened");
+        qWarning("a link of an unknown type wasn't opened");
         return false;
     }
     AppEvents::SetPlayerHere(false);

@@ -56,8 +56,8 @@ public:
         isClosed = taken || (!remove && QFileInfo(place).size() > 0);
         isKept = remove && !taken;
         if (!isKept)
-            qWarning("preferences can't be kept: %s",
-                     taken ? "another game has them" : sqlite3_errmsg(database.get()));
+            qWarning("preferences can't be saved: %s",
+                     taken ? "another game has locked them" : sqlite3_errmsg(database.get()));
     }
     ~Store() { Write(); }
 

@@ -13,6 +13,6 @@ QFunctionPointer SoundLibrary::Resolve(const char *name)
     QLibrary library(QCoreApplication::applicationDirPath() + u"/sounddevice"_s);
     const QFunctionPointer found = library.resolve(name);
     if (!found && !told.exchange(true))
-        qWarning("the game stays silent: %s", qPrintable(library.errorString()));
+        qWarning("sound devices can't be used: %s", qPrintable(library.errorString()));
     return found;
 }

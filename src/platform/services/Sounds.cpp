@@ -46,7 +46,7 @@ Recording Find(const QString &clip)
     const QByteArray loaded = Bundles::Find(u"sounds/"_s + clip);
     const QByteArray content = loaded.isNull() ? file.uncompressedData() : loaded;
     if (content.isEmpty())
-        qWarning("there is no sound \"%s\"", qPrintable(clip));
+        qWarning("unknown sound \"%s\"", qPrintable(clip));
     return *known.insert(clip, { content, SoundFile::Seconds(content) });
 }
 

@@ -157,7 +157,7 @@ void Video::Take(const WebAnswer &answer)
 void Video::Decode(const QByteArray &film)
 {
     if (!IsFilm(film))
-        return events.failed(u"that is no film"_s);
+        return events.failed(u"not a video"_s);
 
     // Forwards the device's events to the main thread, unless this video was closed.
     const auto passOn = [mine = std::weak_ptr(audience)](auto job) {

@@ -150,7 +150,7 @@ void WebExchange::BodyCame()
     const QByteArray piece = reply->readAll();
     received += piece.size();
     if (received > request.largest)
-        return Finish(WebFailure::Other, u"the answer is too large"_s);
+        return Finish(WebFailure::Other, u"the response is too large"_s);
     try {
         Take(packed ? packed->Open(piece, request.largest - opened) : piece);
     } catch (const std::exception &problem) {

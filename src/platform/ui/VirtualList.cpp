@@ -88,7 +88,7 @@ void VirtualList::MoveAlong(float offset)
 void VirtualList::Reload(Place place)
 {
     if (tellingEnd) {
-        qWarning("a list can't be reloaded while it tells that it has ended");
+        qWarning("a list can't be reloaded by a handler of ListEnded");
         return;
     }
     PutAwayExcept(0, -1);

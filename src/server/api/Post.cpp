@@ -64,7 +64,7 @@ QString Field(const nlohmann::json &reply, const char *name)
 {
     const auto found = reply.find(name);
     if (found != reply.end() && found->is_structured())
-        throw std::runtime_error(std::string(name) + " is no text");
+        throw std::runtime_error(std::string(name) + " isn't a text");
     return TextOf(reply, name);
 }
 
@@ -75,7 +75,7 @@ Post::Respond Parse(const QString &body)
     // Not the parser's own error message: it quotes the text, which may contain a token.
     const auto reply = AnyJson(body);
     if (!reply.is_object())
-        throw std::runtime_error("the reply is no object");
+        throw std::runtime_error("the reply isn't an object");
     return { Field(reply, "data"),  Field(reply, "redirect_uri"), Field(reply, "response_type"),
              Field(reply, "scope"), Field(reply, "token"),        Field(reply, "jwt") };
 }

@@ -93,7 +93,7 @@ QByteArray Unpacked(QByteArray body, const QByteArray &encodings)
         Inflater inflater(name->trimmed());
         body = inflater.Open(body, LargestText);
         if (!inflater.IsWhole())
-            throw std::runtime_error("the packed answer was cut short");
+            throw std::runtime_error("the compressed response is incomplete");
     }
     return body;
 }

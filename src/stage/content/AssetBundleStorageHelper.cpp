@@ -64,7 +64,7 @@ std::vector<ChallengeStep> ListedBundles()
             if (IsPlainName(step.name))
                 listed.push_back(step);
             else
-                qWarning("a bundle's name is no name of a file");
+                qWarning("a bundle's name isn't a valid file name");
         }
     });
     return listed;

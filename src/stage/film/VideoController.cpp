@@ -14,7 +14,7 @@ VideoController::VideoController(QQuickItem *parent)
               .ended = [this] { Guarded(this, [this] { Ended(); }); },
               .failed =
                   [this](const QString &why) {
-                      qWarning("a film can't be shown: %s", qPrintable(why));
+                      qWarning("a video can't be played: %s", qPrintable(why));
                       video.Close();
                       emit OnError();
                   } })

@@ -40,7 +40,7 @@ TEST_F(ScrollRectTest, ScrollsItemsToTheMiddle)
 
     view->StartTask(ScrollRectUtil::FocusOnItemCoroutine(view, item, 2));
     Pass(0.25f);
-    EXPECT_NEAR(view->ScrollPosition().x(), 0.375f, 0.03f) << "slower and slower";
+    EXPECT_NEAR(view->ScrollPosition().x(), 0.375f, 0.03f) << "it slows down";
     Pass(0.3f);
     EXPECT_EQ(view->ScrollPosition(), QVector2D(0.5f, 0.25f));
 

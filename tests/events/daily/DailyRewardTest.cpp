@@ -93,7 +93,7 @@ TEST_F(DailyRewardTest, TurningTheClockBackRepeatsNoGift)
     EXPECT_EQ(DayAt(hours(1)), 0);
     EXPECT_EQ(DayAt(hours(-100)), 0);
     EXPECT_EQ(DayAt(hours(48)), 0);
-    EXPECT_EQ(DayAt(hours(50)), 3) << "his days are still there";
+    EXPECT_EQ(DayAt(hours(50)), 3) << "his streak is kept";
     Take();
     EXPECT_EQ(DayAt(hours(99)), 1) << "he stayed away too long";
     Take();

@@ -86,7 +86,7 @@ TEST_F(RaffleTest, ACupGivesAChanceInTheRaffle)
     TakeLog();
     challenge->CheckChallengeWinConditions(u"play_13"_s, 15);
     EXPECT_TRUE(Preferences::Text(u"owed_challenge_steps"_s).contains(u"Chance"_s))
-        << "or it is lost when the game ends before the server has answered";
+        << "otherwise closing the game early loses it";
     Pass(2);
     Settle();
     ASSERT_EQ(challenge->challeng_level, 2);

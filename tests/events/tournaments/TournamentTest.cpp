@@ -209,10 +209,10 @@ TEST_F(TournamentTest, BoostersAddUp)
     using Booster = std::pair<double, double>;
     EXPECT_EQ(add(u"24"_s, u"1.5"_s), Booster(24, 1.5));
     EXPECT_EQ(add(u"10"_s, u"1.5"_s), Booster(34, 1.5));
-    EXPECT_EQ(add(u"1"_s, u"2"_s), Booster(18, 2)) << "34 hours at half as much more, and one";
+    EXPECT_EQ(add(u"1"_s, u"2"_s), Booster(18, 2)) << "34 hours at 1.5 are worth 17 at 2";
     EXPECT_EQ(add(u"2"_s, u"1.5"_s), Booster(19, 2));
     const auto shown = FromDocument<client_data>(sara.Ask(u"getUserProfile"_s));
-    EXPECT_EQ(shown.TournamentBooster.Multiplier, 2) << "others open his profile, and see it there";
+    EXPECT_EQ(shown.TournamentBooster.Multiplier, 2) << "it is visible on his profile";
 }
 
 TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
@@ -237,7 +237,7 @@ TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
     Settle();
     EXPECT_TRUE(TournamentManager::isTournamentRunning());
     Step(3);
-    EXPECT_TRUE(view->leaderBoardPanelObj->ActiveSelf()) << "for who has waited";
+    EXPECT_TRUE(view->leaderBoardPanelObj->ActiveSelf()) << "it opens for a player who waited";
     EXPECT_EQ(PlayOnline(true), 10);
     EXPECT_EQ(PlayOnline(false), 10 + 2);
     open();
@@ -285,7 +285,7 @@ TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
     Step(3);
     GoTo(6.6);
     Pass(2);
-    EXPECT_TRUE(ui->mainMenu->ActiveSelf()) << "nobody can play for points any more";
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf()) << "no more points can be won";
     EXPECT_EQ(TournamentManager::instance->tournamentState, TournamentState::End);
     TournamentUIHelper::instance->OnClickMainMenuTournamentButton();
     Settle();

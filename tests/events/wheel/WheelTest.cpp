@@ -63,7 +63,7 @@ TEST_F(WheelTest, AGoldenSpinIsNeverLost)
     table->SetActive(true);
     GiftUtil::Grant({ { u"gold_spin"_s, u"1"_s } }, {});
     Pass(3);
-    EXPECT_FALSE(wheel->panel->ActiveSelf()) << "nobody is called away from a game";
+    EXPECT_FALSE(wheel->panel->ActiveSelf()) << "it waits for the end of the game";
     table->SetActive(false);
     Pass(3);
     EXPECT_TRUE(wheel->isTurning);
@@ -75,7 +75,7 @@ TEST_F(WheelTest, AGoldenSpinIsNeverLost)
     EXPECT_EQ(spins->GoldenSpins, 0);
     EXPECT_TRUE(spins->open); // the free daily spin is still there
     Settle();
-    EXPECT_EQ(TextOf(AnyJson(Mine().save), "golden_spins"), u"0"_s) << "on no other device either";
+    EXPECT_EQ(TextOf(AnyJson(Mine().save), "golden_spins"), u"0"_s) << "used up on all devices";
 }
 
 TEST_F(WheelTest, PrizesHaveTheirConfiguredChances)
@@ -110,7 +110,7 @@ TEST_F(WheelTest, AKillLosesNeitherTheSpinNorThePrize)
     ASSERT_TRUE(spins->open);
     spins->giftInfo = { { GiftType::Avatar, 3, 100 } };
     wheel->OpenSpin();
-    EXPECT_EQ(wheel->Winner().giftAmount, seen.giftAmount) << "nobody turns until he likes it";
+    EXPECT_EQ(wheel->Winner().giftAmount, seen.giftAmount) << "restarting doesn't change the prize";
     const int before = manager->Ticket + manager->Lucky;
     wheel->Spin();
     while (wheel->isTurning)
@@ -137,7 +137,7 @@ TEST_F(WheelTest, ASpinCountsEvenIfTheServerMissedIt)
     Settle();
     Begin(begin.addSecs(600));
     EXPECT_FALSE(spins->HasFreeSpin());
-    EXPECT_EQ(spins->WatchedSpins, 1) << "what he has won waits for him";
+    EXPECT_EQ(spins->WatchedSpins, 1) << "the spin that he won is kept";
     Begin(begin.addSecs(25 * 3600));
     EXPECT_TRUE(spins->HasFreeSpin());
     TakeLog();

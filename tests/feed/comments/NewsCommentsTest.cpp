@@ -36,7 +36,7 @@ TEST_F(NewsCommentsTest, NewsShowTheNumberOfComments)
     Settle();
     Step(2);
     ASSERT_EQ(thread->Listed().size(), 1u);
-    EXPECT_EQ(thread->Listed().at(0).CommentData.Message, u"Good\n\nnews"_s) << "others have room, too";
+    EXPECT_EQ(thread->Listed().at(0).CommentData.Message, u"Good\n\nnews"_s) << "long gaps are shortened";
     thread->newComment = u"Indeed"_s;
     server.Lose(u"vexa_cinema_action"_s, Trouble::Drop); // he sends it again, and it appears once
     for (const char *left : { "Indeed", "" }) {

@@ -30,7 +30,7 @@ TEST_F(TutorialHelperTest, ASubscriptionIsOfferedOnce)
     EXPECT_EQ(begun, 1);
     PopupManager::instance->OnSubmit(true);
     EXPECT_TRUE(ShopPanel::instance->page->ActiveSelf());
-    EXPECT_EQ(begun, 1) << "he is in the shop now";
+    EXPECT_EQ(begun, 1) << "the shop has opened instead";
     Pass(1.1);
     EXPECT_TRUE(ShopPanel::instance->shownVip->isPlus);
     begin(true);

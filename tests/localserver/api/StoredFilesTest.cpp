@@ -100,5 +100,5 @@ TEST_F(StoredFilesTest, RefusesUnknownDevicesAndLargeFiles)
                    QByteArray("\r\n--").repeated(500'000), "multipart/form-data; boundary=")
                   .status,
               400)
-        << "and doesn't keep the server busy";
+        << "and costs the server little time";
 }

@@ -106,7 +106,7 @@ TEST_F(EdgeLimitsTest, TooManyMessagesAreIgnoredForTheRestOfTheSecond)
     for (int i = 0; i < 3000; ++i)
         ali.socket.sendBinaryMessage(word);
     EXPECT_TRUE(Until([&] { return ali.socket.bytesToWrite() == 0 && server.handled > 0; }));
-    EXPECT_LE(server.handled, 250 * (2 + since.elapsed() / 1000)) << "so many in each second";
+    EXPECT_LE(server.handled, 250 * (2 + since.elapsed() / 1000)) << "250 per second";
     const int before = server.handled;
     Until([] { return false; }, 1100);
     ali.socket.sendBinaryMessage(word);
@@ -143,7 +143,7 @@ TEST_F(EdgeLimitsTest, EndlessMessagesUseLimitedMemory)
                Connected() < 80;
     }));
     const Player ali(server, "ali");
-    EXPECT_TRUE(Until([&] { return server.Has("ali"); })) << "others go on";
+    EXPECT_TRUE(Until([&] { return server.Has("ali"); })) << "other players aren't affected";
 }
 
 TEST(UdpLinkTest, RecognisesEncryptedPacketsWithAnyFirstBytes)
@@ -179,7 +179,7 @@ TEST_F(EdgeLimitsTest, APlayerIsConnectedOnce)
     EXPECT_TRUE(Until([&] { return newer.heard == std::vector{ ConnectWithRemoteConfig }; }));
     newer.Greet("babak");
     EXPECT_TRUE(Until([&] { return server.Has("babak"); }));
-    EXPECT_EQ(server.lost, QStringList({ "ali", "ali" })) << "then the first name isn't there any more";
+    EXPECT_EQ(server.lost, QStringList({ "ali", "ali" })) << "the first name is gone then";
 
     EdgeServer::IsGenuine = [](const QString &id, const QHostAddress &address) {
         return id == "sara" && address == QHostAddress::LocalHost;

@@ -66,7 +66,7 @@ TEST_F(EdgeRoomsTest, TheRoomServerIsMasterOfItsRoomAndTakesNoSeat)
     const QString id = Create("ali", { .MaxPlayer = 2 });
     const auto room = Told<CreateRoomResponsePacket>("ali", CreateRoom);
     EXPECT_EQ(room->MasterClientId, id);
-    EXPECT_EQ(room->PlayerCount, 2) << "lists take the server off";
+    EXPECT_EQ(room->PlayerCount, 2) << "lists subtract the server";
     EXPECT_TRUE(room->Players->at(id)->IsMasterClient);
     EXPECT_EQ(room->Players->at("ali")->JoinOrder, 1);
 }
@@ -137,11 +137,11 @@ TEST_F(EdgeRoomsTest, DataAndCallsReachTheirReceivers)
         EXPECT_EQ(hearers(RoomSendData), players);
     }
     Ask("sara", RoomRpc, RpcRequestPacket{ .Action = RpcActions::All, .RoomId = room });
-    EXPECT_EQ(hearers(RoomRpc), "ali omid") << "the caller has run it already";
+    EXPECT_EQ(hearers(RoomRpc), "ali omid") << "the caller has already run it";
     Ask("nobody", RoomRpc, RpcRequestPacket{});
-    EXPECT_EQ(hearers(RoomUpdateError), "nobody") << "he is in no room";
+    EXPECT_EQ(hearers(RoomUpdateError), "nobody") << "he isn't in a room";
     Ask("sara", RoomRpc, RpcRequestPacket{ .RoomId = "another" });
-    EXPECT_EQ(hearers(RoomDataError), "sara") << "she stays in hers";
+    EXPECT_EQ(hearers(RoomDataError), "sara") << "she isn't in that room";
     EXPECT_EQ(hearers(RoomRpc), "");
 }
 
@@ -176,7 +176,7 @@ TEST_F(EdgeRoomsTest, PlacesAndRoomsExpire)
 TEST_F(EdgeRoomsTest, ARoomNamedLikeAPlayerDoesntAffectHim)
 {
     Ask("omid", JoinOrCreateRoom, JoinOrCreateRoomRequestPacket{ "omid", "hokm", { { .MaxPlayer = 2 } } });
-    EXPECT_FALSE(rooms.Has("omid")) << "the room server would have his name";
+    EXPECT_FALSE(rooms.Has("omid")) << "the room's id would be his";
     Ask("omid", JoinOrCreateRoom, JoinOrCreateRoomRequestPacket{ "sara", "hokm", { { .MaxPlayer = 2 } } });
     const QString room = Create("sara", { .MaxPlayer = 2 });
     Ask("omid", RoomSendData,

@@ -156,7 +156,7 @@ TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
             people += u"sara"_s;
         }
         ASSERT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Preparing; }, people));
-        EXPECT_EQ(ali.Round().CurrentSymbol, u"None"_s) << "the start is told later";
+        EXPECT_EQ(ali.Round().CurrentSymbol, u"None"_s) << "the start is announced later";
         EXPECT_EQ(int(ali.Room().OrderedRoomOnlinePlayers.size()), seats);
 
         int round = 0;
@@ -182,7 +182,7 @@ TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
         winners.clear();
         for (const PlayCard &card : last.PlayCards) {
             if (people.contains(card.PlayedAs))
-                EXPECT_EQ(card.PlayedBy, card.PlayedAs) << "nobody had to play for him";
+                EXPECT_EQ(card.PlayedBy, card.PlayedAs) << "the server played for him";
         }
         if (seats == 4)
             EXPECT_EQ(Of(u"sara"_s).properties, ali.properties);
@@ -220,7 +220,7 @@ TEST_F(HokmRoomTest, TheServerPlaysForAbsentAndSlowPlayers)
             return card.PlayedAs == player && card.PlayedBy == ali.id;
         });
     };
-    ASSERT_TRUE(PlayUntil([&] { return playedFor(u"sara"_s); }, { u"ali"_s })) << "she has fallen asleep";
+    ASSERT_TRUE(PlayUntil([&] { return playedFor(u"sara"_s); }, { u"ali"_s })) << "nobody played for her";
     EXPECT_FALSE(playedFor(u"ali"_s));
 
     rooms.LoseLink(u"sara"_s);
@@ -357,9 +357,9 @@ TEST_F(HokmRoomTest, TheCreatorCanStartTheRoomAndRemovePlayers)
     Wait(15000);
     EXPECT_EQ(ali.Players().size(), 4u) << "computer players take the free seats";
     EXPECT_FALSE(ali.Room().RoomPassword.isEmpty());
-    EXPECT_NE(ali.Room().RoomPassword, u"w"_s) << "others learn only that there is one";
+    EXPECT_NE(ali.Room().RoomPassword, u"w"_s) << "others only see that there is one";
     EXPECT_EQ(Join(u"sara"_s, ali.id), RoomRefusal::WrongPassword);
-    EXPECT_EQ(Join(u"sara"_s, ali.id, u"w"_s), 0) << "for a person one of them goes";
+    EXPECT_EQ(Join(u"sara"_s, ali.id, u"w"_s), 0) << "a computer player makes room for her";
     EXPECT_EQ(ali.Players().size(), 4u);
     EXPECT_TRUE(ali.Find(u"sara"_s));
 
@@ -451,14 +451,14 @@ TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
     EXPECT_EQ(table.Players().size(), 3u);
     ASSERT_EQ(Join(sara.id, table.id), 0);
     Wait(4000);
-    EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "nobody else is awaited";
+    EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "nobody else is expected";
     EXPECT_TRUE(table.Find(sara.id));
 
     Of(ali.id).id.clear();
     Create(ali.id, Usual());
     invite();
     Wait(24000);
-    EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "she doesn't come";
+    EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "it stops waiting for her";
 }
 
 TEST_F(HokmRoomTest, AFullRoomIsListedOnlyIfPlayersChooseRooms)
@@ -570,7 +570,7 @@ TEST_F(HokmRoomTest, PlayersCantPlayForOthersOrOutOfTurn)
     EXPECT_EQ(ali.Round(), before);
     play(u"ali"_s, card);
     play(u"ali"_s, card);
-    EXPECT_EQ(ali.Round().PlayCards.size(), before.PlayCards.size() + 1) << "it's played once";
+    EXPECT_EQ(ali.Round().PlayCards.size(), before.PlayCards.size() + 1) << "the card is played once";
 
     Ask(u"ali"_s, RoomPropertiesUpdate,
         RoomPropertiesRequestPacket{
@@ -580,7 +580,7 @@ TEST_F(HokmRoomTest, PlayersCantPlayForOthersOrOutOfTurn)
          { ToTree(
              ToJson(RoomOnlinePlayer{ .PlayerId = u"ali"_s, .VerificationType = VerificationType::Gold })) });
     for (const RoomOnlinePlayer &player : Of(u"sara"_s).Players())
-        EXPECT_EQ(player.VerificationType, VerificationType::None) << "badges are the server's word";
+        EXPECT_EQ(player.VerificationType, VerificationType::None) << "only the server gives badges";
     told.clear();
     for (const QString &speaker : { u"sara"_s, u"ali"_s })
         Ask(u"ali"_s, RoomRpc,
@@ -588,7 +588,7 @@ TEST_F(HokmRoomTest, PlayersCantPlayForOthersOrOutOfTurn)
                               .RoomId = ali.id,
                               .FunctionName = u"OnEmojiReaction"_s,
                               .FunctionParameters = std::vector{ ToTree(1), ToTree(speaker) } });
-    EXPECT_EQ(told.size(), 1u) << "he speaks for himself alone";
+    EXPECT_EQ(told.size(), 1u) << "he can't send messages for others";
     told.clear();
     const QString endless(5000, u'x');
     Ask(u"ali"_s, RoomRpc,
@@ -600,7 +600,7 @@ TEST_F(HokmRoomTest, PlayersCantPlayForOthersOrOutOfTurn)
         RoomSendDataRequestPacket{ ali.id, SendOption{ .ReceiverType = ReceiverType::Others },
                                    endless.toUtf8() });
     EXPECT_TRUE(std::ranges::none_of(told, [](const auto &each) { return each.first == u"sara"_s; }))
-        << "nobody floods the others";
+        << "a flood isn't passed on";
     told.clear();
     for (int i = 0; i < 50; ++i)
         Ask(u"ali"_s, RoomSendData,
@@ -654,7 +654,7 @@ TEST_F(HokmRoomTest, RoomsCantUseTheNameOfAClansVoiceChannel)
     for (const auto &[name, isOpened] : { std::pair(u"7-voice"_s, false), std::pair(QString(), true) }) {
         Ask(u"ali"_s, JoinOrCreateRoom,
             JoinOrCreateRoomRequestPacket{ name, u"FourPlayerStandardRoom"_s, option });
-        EXPECT_EQ(!rooms.IsEmpty(), isOpened) << "its players would be let in there";
+        EXPECT_EQ(!rooms.IsEmpty(), isOpened) << "its players could join the clan's voice chat";
     }
 }
 
@@ -679,7 +679,7 @@ TEST_F(HokmRoomTest, FloodsOfCallsAndVisitsDontDelayOthers)
         Ask(u"sara"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id, .BecomeInactive = !isForGood });
     };
     EXPECT_LE(heard(250, speak), 20);
-    EXPECT_EQ(heard(1, speak), 1) << "later she is heard again";
+    EXPECT_EQ(heard(1, speak), 1) << "the limit ends";
     EXPECT_LE(heard(250, [&] { leave(false); }), 2);
     EXPECT_LE(heard(125, [&] { leave(true), Join(u"sara"_s, ali.id); }), 60);
 }

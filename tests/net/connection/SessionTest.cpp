@@ -127,7 +127,7 @@ TEST_P(SessionTest, IgnoresInvalidData)
     ASSERT_TRUE(Until([&] { return player.packets.size() > 1; }));
     EXPECT_EQ(player.packets.size(), 2);
     EXPECT_EQ(player.states.size(), 2);
-    EXPECT_TRUE(player.log.contains("OnPacketReceived: an envelope without the server's time"));
+    EXPECT_TRUE(player.log.contains("OnPacketReceived: a packet without the server's time"));
 }
 
 TEST_P(SessionTest, TheLastMessageArrivesBeforeItCloses)
@@ -326,7 +326,7 @@ TEST_F(SessionFixture, LargePropertiesDontHideOtherRooms)
     sara.session->SendOp(FindRooms, FindRoomsRequestPacket{ .RoomType = "hokm" }, SendType::Reliable);
     EXPECT_TRUE(
         Until([&] { return sara.Last<FindRoomsResponsePacket>(FindRooms) || sara.states.size() > 2; }));
-    EXPECT_EQ(sara.states.size(), 2) << "the answer has ended her link";
+    EXPECT_EQ(sara.states.size(), 2) << "the response closed her connection";
 }
 
 TEST(PingUtilTest, SmoothsTheRoundTripTime)

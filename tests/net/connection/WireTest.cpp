@@ -197,7 +197,7 @@ TEST(PacketUtilTest, EveryCipherGivesThePayloadBack)
         EXPECT_EQ(packet[1], char(type));
         PacketUtil receiver;
         EXPECT_EQ(receiver.ReadPacket(packet), payload);
-        EXPECT_EQ(receiver.EncryptionType, type) << "it answers in the same cipher";
+        EXPECT_EQ(receiver.EncryptionType, type) << "the reply uses the same encryption";
     }
 }
 
@@ -205,7 +205,7 @@ TEST(PacketUtilTest, ABadPacketChangesNothing)
 {
     const std::pair<const char *, const char *> cases[] = {
         { "00010000000000", "READ_PACKET ERR : the packet is cut off" },
-        { "000300000000000001", "READ_PACKET ERR : no cipher has the number 3" },
+        { "000300000000000001", "READ_PACKET ERR : unknown cipher 3" },
         { "000100000000000001", "READ_PACKET ERR : the payload is cut off" },
     };
     PacketUtil receiver;

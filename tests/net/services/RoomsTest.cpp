@@ -328,9 +328,9 @@ TEST_F(RoomsTest, TheLoadBalancerMayFail)
     const std::tuple<int, const char *, const char *> cases[] = {
         { 404, "", "404" },
         { 500, R"({"MESSAGE":"full"})", "full" },
-        { 200, "", "the load balancer names no server" },
-        { 200, R"({"data":{"address":"10.0.0.5","protocol":4}})", "no host and port: 10.0.0.5" },
-        { 200, R"({"data":{"address":"10.0.0.5:70001","protocol":4}})", "no host and port: 10.0.0.5:70001" },
+        { 200, "", "the load balancer returned no server" },
+        { 200, R"({"data":{"address":"10.0.0.5","protocol":4}})", "invalid address: 10.0.0.5" },
+        { 200, R"({"data":{"address":"10.0.0.5:70001","protocol":4}})", "invalid address: 10.0.0.5:70001" },
         { 200, R"({"Data":{"Address":":7001:9","Protocol":6}})", "ip Cant Be NullOrEmpty" },
     };
     QString error;

@@ -260,7 +260,7 @@ TEST_F(OnlineRoomTest, AfterALongAbsenceThePlayerIsAskedWhetherToReturn)
     EXPECT_TRUE(
         table->hokmUIHelper->players.at(table->activePlayer)->basePlayer->myTurnImage->ActiveInScene())
         << "he sees whose turn it is";
-    EXPECT_GT(GameManager::instance->tableCup, 0) << "a win brings its cups all the same";
+    EXPECT_GT(GameManager::instance->tableCup, 0) << "a win still gives its cups";
 }
 
 // He gives up waiting, finds the room in the lobby when the server is back, and gets his old seat.
@@ -281,7 +281,7 @@ TEST_F(OnlineRoomTest, WithoutAServerTheSeatIsKeptForLater)
     EXPECT_TRUE(table->unreachable);
 
     table->RejoinToOldRoom(true);
-    EXPECT_TRUE(OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf()) << "he sees that it is tried";
+    EXPECT_TRUE(OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf()) << "he sees that the game is trying";
     EXPECT_TRUE(OnlineWaitUIHelper::Instance->canCancel);
     ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
     EXPECT_TRUE(table->unreachable);
@@ -403,6 +403,6 @@ TEST_F(OnlineRoomTest, AReturningPlayerIsToldThatHisGameIsOver)
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     const auto table = OnlineUIHelper::Instance;
     EXPECT_TRUE(WaitUntil([&] { return table->errorText->en.value() == u"Game was over!"_s; }));
-    EXPECT_FALSE(UIManager::instance->table->ActiveSelf()) << "he is in the lobby again";
+    EXPECT_FALSE(UIManager::instance->table->ActiveSelf()) << "he is back in the lobby";
     EXPECT_FALSE(table->rejoinPanel->ActiveSelf());
 }

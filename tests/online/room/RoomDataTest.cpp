@@ -161,7 +161,7 @@ TEST_F(RoomOptionTest, ANewRoomIsDescribed)
     const auto room = RoomDataUtil::GetRoomMetaData(*option->Properties);
     EXPECT_EQ(room->PlayersCount, 4);
     EXPECT_EQ(room->GeneratedBots.size(), 10u);
-    EXPECT_FALSE(room->HaveFirstPlayAi) << "above the level up to which beginners sit among computer players";
+    EXPECT_FALSE(room->HaveFirstPlayAi) << "he isn't a beginner any more";
 
     request.haveVisitor = true;
     EXPECT_EQ(RoomOptionUtil::GenerateRoomOption(request)->MaxPlayer, 25);

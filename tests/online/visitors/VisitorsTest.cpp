@@ -342,7 +342,7 @@ TEST_F(VisitorsTest, DonationsReachThePlayersAndRequireABalance)
     spectators->OnAcceptDonateBtn();
     Settle();
     Step(2);
-    EXPECT_EQ(manager->TicketDonate, 100) << "what the server refuses is his again";
+    EXPECT_EQ(manager->TicketDonate, 100) << "a refused gift is returned";
     EXPECT_EQ(shown().size(), 1u);
 
     // Without a response, the gift may have been given. The next start finds out.
@@ -442,7 +442,7 @@ TEST_F(VisitorsTest, SpectatorsCanSendHeartsAndMessages)
     say(ali.id, sara.id);
     Settle();
     Step(20);
-    EXPECT_FALSE(bubble()) << "nobody speaks for another";
+    EXPECT_FALSE(bubble()) << "players can't send messages for others";
     say(sara.id, sara.id);
     EXPECT_TRUE(WaitUntil(bubble));
     spectators->OnClickVisitorEmoji(2);
@@ -538,7 +538,7 @@ TEST_F(VisitorsTest, TheFeedShowsAGamesPlayersInPairs)
     feed->OpenCinemaPanel();
     ASSERT_TRUE(WaitUntil([&] { return feed->liveTeaser && feed->liveTeaser->ActiveSelf(); }));
     EXPECT_EQ(feed->contentsParent->FindAll<CinemaMapCellView>().at(0)->players, 1)
-        << "Ali alone is a person";
+        << "only Ali isn't a computer player";
     const auto players = InRoom<RoomMetaData>("room_meta_data").OrderedRoomOnlinePlayers;
     const auto &teaser = *feed->teaserPlayers;
     EXPECT_EQ(teaser.player02->playerId, players.at(1).PlayerId);

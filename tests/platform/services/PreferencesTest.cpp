@@ -68,7 +68,7 @@ TEST_F(PreferencesTest, ChangesAreSavedOnceTheDiskHasSpace)
     Preferences::SetInt("coin", 4);
     Pass(2);
     EXPECT_EQ(Preferences::Int("coin"), 4);
-    EXPECT_EQ(TakeLog(), QStringList("preferences can't be kept: unable to open database file"));
+    EXPECT_EQ(TakeLog(), QStringList("preferences can't be saved: unable to open database file"));
 
     QDir().mkpath(missing);
     Preferences::SetInt("won", 1);
@@ -112,7 +112,7 @@ TEST_F(PreferencesTest, OnlyOneGameCanLockThem)
     EXPECT_EQ(Preferences::Int("coin"), 4);
     Preferences::SetInt("coin", 5);
     Preferences::Flush();
-    EXPECT_EQ(TakeLog(), QStringList("preferences can't be kept: another game has them"));
+    EXPECT_EQ(TakeLog(), QStringList("preferences can't be saved: another game has locked them"));
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);

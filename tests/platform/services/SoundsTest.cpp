@@ -48,7 +48,7 @@ TEST_F(SoundsTest, ASourceKnowsIfItIsPlaying)
     const QString lost = "../secret" + folder.path(); // missing files are logged once per run
     source.PlayOnce(lost);
     EXPECT_FALSE(source.IsPlaying());
-    EXPECT_EQ(TakeLog(), QStringList("there is no sound \"" + lost + '"'));
+    EXPECT_EQ(TakeLog(), QStringList("unknown sound \"" + lost + '"'));
     EXPECT_EQ(Sounds::TakePlayed(), QStringList({ "snap", "timerAlarm", lost }));
 }
 

@@ -96,16 +96,16 @@ TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
     const float thrown = view->ScrollPosition().y();
     EXPECT_LT(thrown, 0.9f);
     Pass(0.2);
-    EXPECT_LT(view->ScrollPosition().y(), thrown) << "it goes on with the speed of the hand";
+    EXPECT_LT(view->ScrollPosition().y(), thrown) << "it keeps the drag's speed";
     view->SetVerticalPosition(1);
     Tap(200, 200);
     EXPECT_EQ(view->Speed().length(), 0);
-    EXPECT_FALSE(clicked) << "a finger that stops it chooses nothing";
+    EXPECT_FALSE(clicked) << "stopping it isn't a click";
 
     view->SetVerticalPosition(1);
     Drag({ 500, 100 }, { 500, 500 });
     Pass(2);
-    EXPECT_FLOAT_EQ(view->ScrollPosition().y(), 1) << "pulled past its end it comes back";
+    EXPECT_FLOAT_EQ(view->ScrollPosition().y(), 1) << "it returns when pulled past its end";
     Tap(200, 200);
     EXPECT_TRUE(clicked);
 
@@ -331,12 +331,12 @@ TEST_F(ControlsTest, AListBuildsOnlyVisibleCells)
     Pass(0.6);
     EXPECT_TRUE(arrived && list->LiveCell(5000));
     EXPECT_FALSE(list->LiveCell(0));
-    EXPECT_LT(list->content->Children().size(), 40u) << "cells are used again";
+    EXPECT_LT(list->content->Children().size(), 40u) << "cells are reused";
     EXPECT_EQ(ended, 0);
 
     list->Reload(VirtualList::End);
     EXPECT_EQ(ended, 1);
-    EXPECT_EQ(TakeLog(), QStringList("a list can't be reloaded while it tells that it has ended"));
+    EXPECT_EQ(TakeLog(), QStringList("a list can't be reloaded by a handler of ListEnded"));
     EXPECT_TRUE(list->LiveCell(9999));
     rows.count = 0;
     list->Reload();
@@ -435,7 +435,7 @@ Clips { id: all
     Pass(0.3);
     clips->SetActive(false);
     EXPECT_FALSE(clips->IsPlaying());
-    EXPECT_EQ(clips->opacity(), 1) << "it isn't left half-way";
+    EXPECT_EQ(clips->opacity(), 1) << "it ends fully visible";
 }
 
 TEST_F(ControlsTest, TheBackKeyIsPressedForOneFrame)

@@ -111,7 +111,7 @@ TEST_F(AccountTest, ASecondEnterDoesntSubmitTheCodeAgain)
         QTest::keyClick(&window, Qt::Key_Return);
     Settle();
     EXPECT_EQ(server.TakeAsked().count(u"verifySmsCode"_s), 1);
-    EXPECT_TRUE(account->codeNumberInput->hasActiveFocus()) << "he can write it anew";
+    EXPECT_TRUE(account->codeNumberInput->hasActiveFocus()) << "he can type it again";
 }
 
 TEST_F(AccountTest, GoingBackLeadsToTheProfileWithTheNewNumber)

@@ -388,8 +388,8 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
     };
     AppEvents::SetLaunchLink(u"tv://?referral_id=abc"_s);
     EXPECT_EQ(Start(), "home");
-    EXPECT_EQ(ReferralUtil::GetReferralId(), u"abc"_s) << "whoever has invited him";
-    EXPECT_GT(Preferences::Int(u"VN_PROTOCOL"_s), 0) << "or no chat is found once the server is back";
+    EXPECT_EQ(ReferralUtil::GetReferralId(), u"abc"_s) << "the id of the player who invited him";
+    EXPECT_GT(Preferences::Int(u"VN_PROTOCOL"_s), 0) << "otherwise the chat stays offline";
     address = u"https://tavirel.example/"_s;
     Device::hasNetwork = false;
     EXPECT_EQ(Start(), "home");
@@ -403,14 +403,14 @@ TEST_F(StartupTest, AfterAnOfflineStartEverythingFollowsOnceTheServerAnswers)
     ui->OpenPanel(ui->gameMode);
     AppEvents::NoteInput();
     Pass(60);
-    EXPECT_TRUE(ui) << "whoever does something isn't disturbed";
+    EXPECT_TRUE(ui) << "an active player isn't interrupted";
     ui->OpenPanel(ui->mainMenu);
     Pass(10);
     EXPECT_TRUE(WaitUntil([] { return bool(Startup::instance); }));
     EXPECT_EQ(Where(), "home");
     EXPECT_EQ(GameManager::instance->Level, 7);
     Pass(60);
-    EXPECT_FALSE(Startup::instance) << "that was all";
+    EXPECT_FALSE(Startup::instance) << "it happens once";
     TakeLog();
 }
 
@@ -438,7 +438,7 @@ TEST_F(StartupTest, TwoSimultaneousRegistrationsDontRestartTheGame)
     MakeAccount(count, count);
     MakeAccount(count, count);
     EXPECT_TRUE(WaitUntil([&] { return answers == 2 || !game; }));
-    EXPECT_TRUE(game) << "it goes on";
+    EXPECT_TRUE(game) << "the game doesn't restart";
     TakeLog();
 }
 
@@ -461,12 +461,12 @@ TEST_F(StartupTest, AGameLeftOpenRestartsEachDay)
     for (const int days : { 1, 7 }) {
         SCOPED_TRACE(days);
         Pass(60);
-        EXPECT_FALSE(Startup::instance) << "today's is here";
+        EXPECT_FALSE(Startup::instance) << "today's data is loaded";
         UIManager::instance->OpenPanel(UIManager::instance->gameMode);
         Clock::Set(Clock::Now().addDays(days)); // the machine slept
         AppEvents::NoteInput();
         Pass(60);
-        EXPECT_FALSE(Startup::instance) << "he does something";
+        EXPECT_FALSE(Startup::instance) << "he is active";
         Clock::Set(Clock::Now().addSecs(60 * 60)); // he is away from the game
         Pass(10);
         EXPECT_TRUE(WaitUntil([] { return bool(Startup::instance); }));

@@ -101,7 +101,7 @@ TEST_F(UIManagerTest, TheBackKeyClosesTheTopmostScreen)
     ui->OpenPanel(ui->gameMode);
     ToturialManager::instance->LuckyToturial();
     press();
-    EXPECT_TRUE(ui->gameMode->ActiveInScene()) << "only what lay over it is closed";
+    EXPECT_TRUE(ui->gameMode->ActiveInScene()) << "only the panel over it closes";
 
     ui->OpenPanel(ui->table);
     press();

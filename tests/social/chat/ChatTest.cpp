@@ -584,7 +584,7 @@ TEST_F(ChatTest, OnlyFriendsCanBeAnsweredPrivately)
     chat->OpenOptions(rude);
     chat->RemovedByAdmin(GlobalChatType::Public, rude); // while its options are open
     options->Replay();
-    EXPECT_FALSE(chat->replyFlag) << "nobody shall read it in an answer";
+    EXPECT_FALSE(chat->replyFlag) << "a removed message can't be quoted";
 }
 
 TEST_F(ChatTest, SwearWordsArentSent)
@@ -629,7 +629,7 @@ TEST_F(ChatTest, APinnedPollIsShownInFullBeforeVoting)
     pins->Next();
     panel->OnClickLike();
     Settle();
-    EXPECT_TRUE(panel->IsOpen()) << "he can read it again, and has voted";
+    EXPECT_TRUE(panel->IsOpen()) << "it opens again after the vote";
     EXPECT_EQ(pins->votes, 1);
 }
 

@@ -336,7 +336,7 @@ TEST_F(NoticesTest, AWonAvatarIsPassedOnAndPaidForOnce)
     inbox->Forward();
     ASSERT_TRUE(picker->ActiveSelf());
     inbox->PassOn({ .client_id = OtherPlayer(u"sara"_s).id }, 30);
-    EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf()) << "or he would press again";
+    EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf()) << "otherwise he presses again";
     EXPECT_TRUE(WaitUntil([&] { return !picker->ActiveSelf(); }));
     Settle();
     EXPECT_EQ(manager->Ticket, tickets - 30);

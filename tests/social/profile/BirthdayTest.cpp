@@ -159,7 +159,7 @@ TEST_F(BirthdayTest, ABirthdayGiftIsPaidForOnceThoughTheAnswerIsLost)
     birthdays->panelType = DonateGiftCardType::Profile;
     const auto giveTo = [&](const QString &id) {
         birthdays->OpenSendGiftPanel({ .ClientId = id, .ClientName = u"Sara"_s });
-        EXPECT_EQ(birthdays->sendGiftInputField->Text(), "") << "what was written to another one";
+        EXPECT_EQ(birthdays->sendGiftInputField->Text(), "") << "the text for another player is gone";
         birthdays->sendGiftInputField->SetText(u"Well played; again?"_s);
         birthdays->OnClickSendBirthDayGift();
         Yes();

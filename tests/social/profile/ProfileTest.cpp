@@ -249,7 +249,7 @@ TEST_F(ProfilePanelTest, AComputerPlayerHasAProfile)
 
     ProfileManager::Instance->CheckProfile({ .PlayerId = u"bot_CD34"_s, .Level = INT_MAX }, false);
     Pass(1);
-    EXPECT_EQ(profile->shownId, "cd34") << "the room says what it likes";
+    EXPECT_EQ(profile->shownId, "cd34") << "whatever the room claims";
 }
 
 TEST_F(ProfilePanelTest, TheChartStartsWithTheMostPlayedMap)

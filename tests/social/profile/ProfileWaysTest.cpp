@@ -32,7 +32,7 @@ protected:
             if (player->playerId == id && player->avatarImage->ActiveInScene())
                 middle = player->avatarImage->mapToScene(player->avatarImage->boundingRect().center());
         }
-        ASSERT_FALSE(middle.isNull()) << "he isn't there";
+        ASSERT_FALSE(middle.isNull()) << "his portrait isn't visible";
         window.Tap(int(middle.x()), int(middle.y()));
         Settle();
         Pass(0.5);
@@ -136,7 +136,7 @@ TEST_F(ProfileWaysTest, GoingBackRetracesAllSteps)
     EXPECT_FALSE(profile->panel->ActiveSelf());
     goBack();
     EXPECT_TRUE(friends->ActiveSelf());
-    EXPECT_FALSE(profile->panel->ActiveSelf()) << "there he has closed it since";
+    EXPECT_FALSE(profile->panel->ActiveSelf()) << "he had closed it there";
 
     const auto visit = [&] { // works from another city, too
         look();
@@ -155,7 +155,7 @@ TEST_F(ProfileWaysTest, GoingBackRetracesAllSteps)
 
     ui->OpenPanel(ui->table);
     profile->RegisterNumber();
-    EXPECT_TRUE(ui->table->ActiveSelf()) << "his cards aren't left alone";
+    EXPECT_TRUE(ui->table->ActiveSelf()) << "he can't leave the table";
 }
 
 TEST_F(ProfileWaysTest, ASouvenirsPopupClosesWhenItOpensAProfile)

@@ -119,7 +119,7 @@ TEST_F(CarouselTest, ACentredCityShowsItsWeatherForAMoment)
     EXPECT_TRUE(falls(0));
     EXPECT_EQ(cards.at(0)->particle->source.value(), u"particles/rain"_s);
     Pass(3);
-    EXPECT_FALSE(falls(0)) << "a page that rests costs nothing";
+    EXPECT_FALSE(falls(0)) << "an idle page isn't updated";
     SnapScrollManager::Instance->GotoMap(0, 3);
     Pass(2);
     EXPECT_FALSE(falls(3)) << "it needs a higher level";

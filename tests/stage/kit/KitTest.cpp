@@ -89,7 +89,7 @@ TEST_F(KitTest, ARotatedObjectStops)
         QTest::mouseRelease(&window, Qt::LeftButton, {}, at);
         return thing->turn.value();
     };
-    EXPECT_EQ(drag({ 5, 20 }), 0) << "scrolls what is around it";
+    EXPECT_EQ(drag({ 5, 20 }), 0) << "the view around it scrolls instead";
     const float dragged = drag({ 20, 0 });
     EXPECT_GT(dragged, 10);
     Pass(0.2);

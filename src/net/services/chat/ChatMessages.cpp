@@ -9,7 +9,7 @@ QDateTime TimeOf(const QString &milliseconds)
     bool isNumber = false;
     const qint64 time = milliseconds.toLongLong(&isNumber);
     if (!isNumber)
-        throw std::invalid_argument("no time: " + milliseconds.toStdString());
+        throw std::invalid_argument("invalid time: " + milliseconds.toStdString());
     return QDateTime::fromMSecsSinceEpoch(time, Qt::UTC);
 }
 

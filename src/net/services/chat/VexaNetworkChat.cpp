@@ -183,7 +183,7 @@ void VexaNetworkChat::OnPacketReceived(const Packet &packet)
                             counts.ChannelsCount, counts.SubscribersCount);
         });
     default:
-        throw std::out_of_range("no answer about chat: " + NameOf(packet.Action).toStdString());
+        throw std::out_of_range("unexpected packet: " + NameOf(packet.Action).toStdString());
     }
 }
 

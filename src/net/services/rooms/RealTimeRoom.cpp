@@ -155,7 +155,7 @@ void RealTimeRoom::Update(const RoomDataResponsePacket &notice)
             PlayerStateChanged(*notice.PlayerStateChanged);
         return;
     }
-    throw std::out_of_range("no change of a room is " + NameOf(notice.Action).toStdString());
+    throw std::out_of_range("unexpected change: " + NameOf(notice.Action).toStdString());
 }
 
 void RealTimeRoom::PlayerStateChanged(const PlayerInfo &playerInfo)

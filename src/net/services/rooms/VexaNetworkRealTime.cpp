@@ -153,7 +153,7 @@ void VexaNetworkRealTime::OnPacketReceived(const Packet &packet)
                 LoseRoom();
         });
     default:
-        throw std::out_of_range("no answer about rooms: " + NameOf(packet.Action).toStdString());
+        throw std::out_of_range("unexpected packet: " + NameOf(packet.Action).toStdString());
     }
 }
 

@@ -273,7 +273,7 @@ void VexaNetworkVoice::OnPacketReceived(const Packet &packet)
                             sent.SendOption ? *sent.SendOption : SendOption(), packet.SendType, sent.Data);
         });
     default:
-        throw std::out_of_range("no answer about voices: " + NameOf(packet.Action).toStdString());
+        throw std::out_of_range("unexpected packet: " + NameOf(packet.Action).toStdString());
     }
 }
 

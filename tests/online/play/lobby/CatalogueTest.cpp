@@ -59,7 +59,7 @@ TEST_F(CatalogueTest, InvalidCategoriesDontBlockTheLobby)
     const auto data = OnlineData::Read(uR"({"is_online_active":1,"categories":"{\"steps\":[{"})"_s);
     ASSERT_TRUE(data);
     EXPECT_TRUE(data->IsOnlineActive);
-    EXPECT_EQ(TakeLog(), QStringList{ u"Reading the categories failed: the configuration is no list"_s });
+    EXPECT_EQ(TakeLog(), QStringList{ u"Reading the categories failed: the configuration isn't a list"_s });
 }
 
 TEST_F(CatalogueTest, ACategoryCanUseAnotherServer)
@@ -85,7 +85,7 @@ TEST_F(CatalogueTest, MapsAreReadFromTheirRows)
     EXPECT_EQ(map.includeChances, std::vector<int>({ 3, 1 }));
     EXPECT_EQ(map.mapColor, QColor(0x10, 0x20, 0x30, 0x40));
     EXPECT_EQ(map.notificationCost, -1);
-    EXPECT_EQ(TakeLog().size(), 4) << "tickets, cups, experience and points that it doesn't give";
+    EXPECT_EQ(TakeLog().size(), 4) << "missing tickets, cups, experience and points";
 }
 
 TEST_F(CatalogueTest, OnlyTheMapWithoutAFeeIsOmitted)

@@ -172,7 +172,7 @@ TEST_F(LobbyTest, TheLobbyOpensFromHomeAndLeadsBack)
     EXPECT_EQ(manager->gameMode, GameMode::Online);
     EXPECT_TRUE(WaitUntil([] {
         return !OnlineUIHelper::Instance->onlinePlayersInfoText->en.value().isEmpty();
-    })) << "it tells how many play";
+    })) << "it shows how many players are online";
 
     OpenMaps(MapType::Duel);
     for (const auto &card : lobby->gameModes)
@@ -185,8 +185,7 @@ TEST_F(LobbyTest, TheLobbyOpensFromHomeAndLeadsBack)
 
     manager->SetGameMode();
     Pass(2);
-    EXPECT_FALSE(VexaNetworkRealTime::Connection)
-        << "nothing of the rooms disturbs a game against the computer";
+    EXPECT_FALSE(VexaNetworkRealTime::Connection) << "games against the computer stay offline";
     EXPECT_TRUE(ui->gameMode->ActiveInScene());
     EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
 }
@@ -369,7 +368,7 @@ TEST_F(LobbyTest, AMapOpensItsWaitingRoom)
     EXPECT_FALSE(waiting->canCancel) << "the game begins";
     for (const QString &id : others)
         waiting->ResetUIPlayer(room, players, id);
-    EXPECT_TRUE(waiting->canCancel) << "or they have left, and he may, too";
+    EXPECT_TRUE(waiting->canCancel) << "they have left, so he can leave too";
 
     OnlineGameManager::Instance->CancelWaitForPlay();
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
@@ -456,7 +455,7 @@ TEST_F(LobbyTest, ACustomRoomIsValidatedBeforeItOpens)
     ASSERT_TRUE(form->offersSarasNaras);
     form->isSarasNaras = true;
     EXPECT_FALSE(refused(u"Tea house"_s, u"۱۲۳۴"_s));
-    EXPECT_EQ(form->roomPassword, u"1234"_s) << "for every keyboard";
+    EXPECT_EQ(form->roomPassword, u"1234"_s) << "Persian digits are converted";
     EXPECT_TRUE(lobby->previewPanel->ActiveInScene());
     EXPECT_EQ(form->roomReward, int(form->roomFee * 1.9));
     form->Confirm();
@@ -474,14 +473,14 @@ TEST_F(LobbyTest, ACustomRoomIsValidatedBeforeItOpens)
     };
     ASSERT_TRUE(WaitUntil(isFull));
     Pass(2);
-    EXPECT_FALSE(ui->table->ActiveSelf()) << "he says when it begins";
+    EXPECT_FALSE(ui->table->ActiveSelf()) << "he decides when it starts";
     waiting->OnClickStartRoom();
     ASSERT_TRUE(WaitUntil([&] { return waiting->teamsKnown.value(); }));
     const auto partner =
         std::ranges::find(waiting->waitPlayers, 1, [](const auto &seat) { return seat->place.value(); });
     ASSERT_NE(partner, waiting->waitPlayers.end());
     ASSERT_TRUE(WaitUntil([this] { return ui->table->ActiveSelf(); }));
-    EXPECT_EQ(HokmGameManger::Instance->seats.at(2).id, (*partner)->playerID) << "as he was told";
+    EXPECT_EQ(HokmGameManger::Instance->seats.at(2).id, (*partner)->playerID) << "as the waiting room showed";
 }
 
 TEST_F(LobbyTest, JoiningARunningGameAnnouncesThatThePlayerWatches)
@@ -522,7 +521,7 @@ TEST_F(LobbyTest, ALockedRoomNeedsItsPasswordAndPaysItsWinner)
     EXPECT_EQ(TakeLog().size(), 1);
     lobby->CheckPassword(u"۱۲۳۴"_s); // typed on a Persian keyboard
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
-    EXPECT_EQ(manager->Ticket, 100) << "it is paid when the game begins";
+    EXPECT_EQ(manager->Ticket, 100) << "he pays when the game starts";
 
     ASSERT_TRUE(PlayOnline([&] { return ui->table->ActiveSelf(); }));
     EXPECT_EQ(manager->Ticket, 50);
@@ -573,7 +572,7 @@ TEST_F(LobbyTest, IfAFriendsTableIsUnavailableThePlayerIsInTheLobby)
     const auto waiting = OnlineWaitUIHelper::Instance;
     const auto follow = [&](const QString &map, bool isFriends = true) {
         OnlineGameManager::Instance->PlayWithFriends({ .map = map, .isFriends = isFriends });
-        EXPECT_TRUE(waiting->waitPanel->ActiveInScene()) << "he sees that he is on his way";
+        EXPECT_TRUE(waiting->waitPanel->ActiveInScene()) << "he sees that he is joining";
         EXPECT_TRUE(WaitUntil([&] { return !waiting->waitPanel->ActiveInScene(); })) << map.toStdString();
         EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene()) << map.toStdString();
         EXPECT_FALSE(VexaNetworkRealTime::InRoom()) << map.toStdString();
@@ -601,7 +600,7 @@ TEST_F(LobbyTest, AnOutdatedGameDoesntReportAConnectionAfterADisconnect)
     OnlineCoreManager::Instance->realTimeVersion = 0; // the server requires a newer version
     rooms.IsSilent = true;
     rooms.CutLink(Mine().id);
-    ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::GoToMainMenu; })) << "he is cut off";
+    ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::GoToMainMenu; })) << "he returns to the main menu";
     EXPECT_EQ(waiting->textEn.value(), QString());
 }
 

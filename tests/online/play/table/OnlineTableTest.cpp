@@ -203,7 +203,7 @@ TEST_F(OnlineTableTest, AnAlarmSoundsWhenTimeRunsOut)
     const auto &alarm = AudioManager::instance->timerAlarmAudioSource;
     seatOf(1)->UIWaitFunction(5);
     Step(240);
-    EXPECT_FALSE(alarm.IsPlaying()) << "another's time";
+    EXPECT_FALSE(alarm.IsPlaying()) << "another player's time";
     seatOf(0)->UIWaitFunction(5);
     Step(120);
     EXPECT_FALSE(alarm.IsPlaying());
@@ -220,7 +220,7 @@ TEST_F(OnlineTableTest, AnAlarmSoundsWhenTimeRunsOut)
     Step(6);
     EXPECT_FALSE(alarm.IsPlaying()) << "he has left";
     game->ResetTable();
-    EXPECT_FALSE(seatOf(2)->playerDC->ActiveSelf()) << "it was about the game before";
+    EXPECT_FALSE(seatOf(2)->playerDC->ActiveSelf()) << "it belonged to the previous game";
 }
 
 // Even if its trump suit is already chosen. Before that, nobody could be asked for it.
@@ -324,7 +324,7 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
     const int losses = manager->LoseCount;
     OnlineGameModeInfo map = *OnlineGameManager::Instance->info;
     EXPECT_TRUE(leader->PayPrice(map, u"room"_s, true));
-    EXPECT_EQ(manager->Coin, 350) << "only asked";
+    EXPECT_EQ(manager->Coin, 350) << "this only checks the balance";
     for (const auto &id : { u"room"_s, u"next"_s, u"room"_s, u"next"_s })
         EXPECT_TRUE(leader->PayPrice(map, id, false));
     EXPECT_EQ(manager->Coin, 150);
@@ -334,7 +334,7 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
     map.CoinFee = false;
     manager->Ticket = 250;
     manager->TicketBlock = 100;
-    EXPECT_FALSE(leader->PayPrice(map, u"other"_s, false)) << "some are held back for an auction";
+    EXPECT_FALSE(leader->PayPrice(map, u"other"_s, false)) << "some are reserved for an auction";
     EXPECT_EQ(manager->LoseCount, losses);
 }
 
