@@ -27,7 +27,7 @@ QString AbTestManager::RunningAbTestKey()
 void AbTestManager::Init()
 {
     if (!Analytics::setting)
-        return; // it calls again
+        return; // the service calls again when it has its settings
     const QString value = Analytics::setting(abTestConfigKey);
     SetupConfig(value.isNull() ? Standard : value);
 }

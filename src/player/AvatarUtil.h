@@ -4,7 +4,7 @@
 
 #include <optional>
 
-// The catalogue of avatars, in which the shop marks what is for sale, owned and worn.
+// The catalogue of avatars. The shop marks those that are for sale, owned and selected.
 class AvatarUtil {
 public:
     static inline std::vector<AvatarInfo> All;
@@ -12,9 +12,9 @@ public:
     static Sprite GetAvatarSpriteById(int id);
     static Sprite GetSelectedAvatar(); // the player's own
     static AvatarInfo *Find(int id);
-    // One with a placeholder's picture, or none, where the id is unknown.
+    // For an unknown id, returns either an avatar with a placeholder picture or nothing.
     static std::optional<AvatarInfo> GetAvatarById(int id, bool defaultIsMissing);
     static bool HaveThisAvatar(int id) { return Find(id); }
     static void SetThisAvatarIdToBought(int id);
-    static const AvatarInfo &PickAiRandomAvatar(); // throws when there is none for computer players
+    static const AvatarInfo &PickAiRandomAvatar(); // throws if none is marked for them
 };

@@ -98,7 +98,7 @@ void BasePlayer::SetBorder(const PlayerLook &look, bool canShowLegendary)
         borderImage.SetActive(false);
 }
 
-// They take the place of the level's border.
+// A legendary border replaces that of the level.
 void BasePlayer::SetLegendaryBorder(int borderIndex, bool canShow, bool canEnableParticle)
 {
     const QString own = u"borders/legendary%1"_s.arg(borderIndex);
@@ -145,7 +145,7 @@ void BasePlayer::SetLevel(int level, bool canShowLevel)
     currentLevelObj.SetActive(canShowLevel);
 }
 
-// Only precious borders have them.
+// Only legendary, violet, gold and silver borders have particles.
 void BasePlayer::DisableParticles(bool canEnable)
 {
     for (const auto &effect : particles)
@@ -168,7 +168,7 @@ void BasePlayer::UIWaitFunction(float seconds)
     StartTask(clock, RunClock(seconds));
 }
 
-// The player hears it when his own time is nearly over.
+// Sounds an alarm when the player's own time is nearly over.
 Task BasePlayer::RunClock(float seconds)
 {
     const bool isOwn = playerId == PlayerData::OwnId();
@@ -197,7 +197,7 @@ void BasePlayer::ShowReaction(const Words &words)
     PlayReaction();
 }
 
-// Nothing that was said in one game is seen in the next.
+// So that a reaction of one game isn't seen in the next.
 void BasePlayer::Disabled()
 {
     reaction.SetActive(false);

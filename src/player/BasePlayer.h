@@ -12,28 +12,28 @@ struct RoomOnlinePlayer;
 struct client_data;
 struct Words;
 
-// What every player record of the game can tell of a player's looks.
+// How a player looks, taken from any of the records that describe players.
 struct PlayerLook {
     QString playerId;
     QString name; // in reading order
     Sprite avatar;
     Sprite normalBorder;  // of his level
-    int border = 0;       // -1 is the king's, below it legendary: -2 the first of them
+    int border = 0;       // -1: the king's; -2 and below: legendary, the first being -2
     int verification = 0; // 1 blue, 2 gold, 3 green
     int level = 0;
     bool isBot = false;
     bool vip = false;  // VIP+
     bool vipm = false; // VIP
-    float booster = 0; // what he wins in tournaments counts that many times
+    float booster = 0; // multiplies what he wins in tournaments
 
-    // `legendary` is what somebody's game has told: -1 is none, and anything else may come.
+    // `legendary` is sent by another player's game: -1 means none, but any number may come.
     static int BorderOf(bool isKing, int legendary);
-    static int KnownBorder(int legendary); // the first in place of those that only newer games have
+    static int KnownBorder(int legendary); // replaces unknown ones by the first
     static PlayerLook Of(const RoomOnlinePlayer &player);
     static PlayerLook Of(const client_data &player);
 };
 
-// Shows a player: at the table, in lists, in the menu. A screen gives it the parts that it has room for.
+// Shows a player at the table, in lists and in the menu. Each screen sets only the parts that it needs.
 class BasePlayer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -42,7 +42,7 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(Label, id)
     SCENE_OPTIONAL(Picture, borderImage)
     SCENE_OPTIONAL(SceneObject, kingBorder)
-    SCENE_OPTIONAL(Picture, myTurnImage) // a ring; what is filled is the time left
+    SCENE_OPTIONAL(Picture, myTurnImage) // a ring that shows the time left
     SCENE_OPTIONAL(SceneObject, syncingBanner)
     SCENE_OPTIONAL(SceneObject, playerDC)
     SCENE_OPTIONAL(SceneObject, playerKick)
@@ -50,7 +50,7 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(SceneObject, verifyClient)
     SCENE_OPTIONAL(Picture, verifyClientImage)
     SCENE_OPTIONAL(SceneObject, isBotObj)
-    SCENE_OPTIONAL(Clips, reaction) // a picture, or a few words
+    SCENE_OPTIONAL(Clips, reaction) // a picture or a few words
     SCENE_OPTIONAL(Picture, reactionImage)
     SCENE_OPTIONAL(Say, reactionWords)
     SCENE_OPTIONAL(SceneObject, creatorIcon)
@@ -83,7 +83,7 @@ public:
 
     void SetBorder(const PlayerLook &look, bool canShowLegendary);
     void SetLegendaryBorder(int borderIndex, bool canShow, bool canEnableParticle);
-    // As the shop shows a legendary border on the player.
+    // Previews a legendary border in the shop.
     void SetBorderShopInfo(const Sprite &avatar, int verification, int borderIndex, bool canEnable);
     void SetVerifyImage(int type);
     void SetVip(bool vip, bool vipm);
@@ -92,8 +92,8 @@ public:
     void SetBorderColor(int type) { borderColour = type; }
     void DisableParticles(bool canEnable);
     void ShowTurn(bool turn);
-    void UIWaitFunction(float seconds); // of his turn: its ring runs out
-    // A player at the same table may be told that he is slow.
+    void UIWaitFunction(float seconds); // starts his turn; the ring runs out
+    // Lets players at the same table report that he is slow.
     void ShowKickButton(bool show) { playerKick.SetActive(show); }
     void ShowReaction(const Sprite &picture);
     void ShowReaction(const Words &words);
@@ -105,11 +105,11 @@ public:
     void ResetPlayer();
     void CopyID();
 
-    // --- what is tapped: the features that can do it have given how
+    // --- taps, handled by features above this one
     static inline std::function<void(const QString &playerId, bool goToAvatarSection)> OpensProfile;
     static inline std::function<void(const QString &playerId)> ReportsSlow;
-    Q_INVOKABLE void OnClickAvatar(bool goToAvatarSection = false); // his profile
-    Q_INVOKABLE void OnClickDontPlay();                             // he plays too slowly
+    Q_INVOKABLE void OnClickAvatar(bool goToAvatarSection = false); // opens his profile
+    Q_INVOKABLE void OnClickDontPlay();                             // reports that he is too slow
 
 protected:
     void Disabled() override;

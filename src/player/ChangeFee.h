@@ -4,11 +4,12 @@
 
 #include <vector>
 
-// What a player pays in tickets for changing how others see him.
+// What a player pays in tickets to change his name and the like.
 class ChangeFee {
 public:
-    static std::vector<int> All(const QString &kind); // as the server has set them: the first, the second...
-    static int Next(const std::vector<int> &fees, int changes); // after the last of them it stays
-    static bool CanPay(int fee);                                // else the player is told so
+    // The fees for the first change, the second, and so on, as set by the server.
+    static std::vector<int> All(const QString &kind);
+    static int Next(const std::vector<int> &fees, int changes); // the last one repeats
+    static bool CanPay(int fee);                                // otherwise tells the player
     static void Pay(int fee, const QString &sink, const QString &itemType, const QString &itemId);
 };

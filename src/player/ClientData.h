@@ -7,7 +7,7 @@
 #include "core/records/ProfileRecords.h"
 #include "core/records/ReplyRecords.h"
 
-// What a city shows of itself in a profile.
+// What a profile shows of the player's city.
 struct SouvenirCityProfileData {
     int TotalLikesCount = 0;
     int TotalViewsCount = 0;
@@ -18,7 +18,7 @@ struct SouvenirCityProfileData {
     }
 };
 
-// A player as all others may see him. Read with FromDocument.
+// A player's public profile. Read with FromDocument.
 struct client_data {
     QString id;
     QString name;
@@ -40,7 +40,7 @@ struct client_data {
     WireTree friends;
     std::vector<SouvenirClientData> Souvenirs;
     ::SouvenirCityProfileData SouvenirCityProfileData;
-    QString WinOnline; // results by map, each a text of its own
+    QString WinOnline; // results by map, as JSON text
     QString LoseOnline;
     QString WinOffline;
     QString LoseOffline;
@@ -53,7 +53,7 @@ struct client_data {
     std::vector<ClientExposedData> Visitors;
     ::BirthdayData BirthdayData;
     ClientTournamentBooster TournamentBooster;
-    QString vnnToken; // where he can be told something
+    QString vnnToken; // for push messages
     QString fcmToken;
     QString GameHistoryRawData;
 
@@ -62,7 +62,7 @@ struct client_data {
     bool HaveShopInfo() const { return !ShopInfoRawData.isEmpty(); }
     bool HaveGameHistory() const { return !GameHistoryRawData.isEmpty(); }
     Nullable<::GameHistory> GameHistory() const;
-    // On a map, by its name in any case. These throw when the text is no such list.
+    // Results on a map; its name is case-insensitive. These throw if the text can't be read.
     int GetOnlineWinsByGameMode(const QString &gameMode) const { return CountOf(WinOnline, gameMode); }
     int GetOnlineLosesByGameMode(const QString &gameMode) const { return CountOf(LoseOnline, gameMode); }
     int GetOfflineWinsByGameMode(const QString &gameMode) const { return CountOf(WinOffline, gameMode); }

@@ -2,7 +2,7 @@
 
 #include "platform/SceneObject.h"
 
-// A coin that flies to a counter once it has a target, and ends there with a sound and a sparkle.
+// A coin that waits for a target, then flies to it, and ends there with a sound and a sparkle.
 class CoinMove : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -10,7 +10,7 @@ class CoinMove : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    static constexpr float speed = 1400; // units a second
+    static constexpr float speed = 1400; // units per second
 
     Ref<SceneObject> target;
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Whence, and how many.
+// Each claim is a resource name and an amount.
 const OwedClaims Owed("owed_diamonds", [](const QStringList &claim, const QString &key,
                                           const Post::Callback &onDone, const Post::Callback &onError) {
     Social::AddDiamondResource(claim.at(0), claim.at(1).toInt(), onDone, onError, HeldStatus::Patience, key);

@@ -6,7 +6,7 @@
 
 struct AddDiamondResponse;
 
-// Diamonds lie on the player's account on the makers' website: the server adds them there.
+// Diamonds belong to the player's account on the publisher's website, so the server adds them.
 class DiamondManager {
 public:
     static void AddDiamond(const QString &resourceName, int value,

@@ -26,7 +26,7 @@ const QString Owed = u"exp_owed"_s, PrestigeAt = u"prestige_level"_s, Gifts = u"
 
 std::vector<Experince> ReadLevels()
 {
-    std::vector<Experince> levels{ Experince() }; // so that a level is found under its number
+    std::vector<Experince> levels{ Experince() }; // so that the index is the level
     for (const Experince &row : FromJson<std::vector<Experince>>(Authored(u"levels"_s))) {
         for (int i = 0; i < row.levels; ++i) {
             levels.push_back(row);
@@ -67,7 +67,7 @@ bool ExpManager::IsLastLevel() const
 
 void ExpManager::XpManagerInit()
 {
-    // A save from elsewhere may name what there isn't.
+    // A save from another version may contain a level that doesn't exist here.
     const int level = std::clamp<int>(OwnPlayer::instance->Level, 1, int(Levels().size()) - 1);
     OwnPlayer::instance->Level = level;
     currentExp = std::max(0, Preferences::Int(u"currentexp"_s));
@@ -118,17 +118,17 @@ void ExpManager::GiveOwed(Action onDone)
         StartTask(running, RunGrants());
 }
 
-// Together with what they have given.
+// Stored together with the experience, so that no step is lost or given twice.
 void ExpManager::KeepGrants()
 {
     Preferences::SetText(Owed, ToJson(grants));
     PlayerData::Save(u"currentexp"_s, currentExp);
 }
 
-// What waits for its game's result to be closed holds nothing else up.
+// Skips grants that wait until their game's result is closed.
 Task ExpManager::RunGrants()
 {
-    co_await NextFrame(); // at the start, until all features can hear of a new level
+    co_await NextFrame(); // lets all features connect to LevelReached first
     while (true) {
         const auto next = std::ranges::find(grants, false, &Grant::waits);
         if (next == grants.end())
@@ -137,7 +137,7 @@ Task ExpManager::RunGrants()
         try {
             co_await Run(Give());
         } catch (const std::exception &failure) {
-            LogFailure(this, failure.what()); // the next one, and who waits for this, go on
+            LogFailure(this, failure.what()); // the next grants and `onDone` still run
         }
         const Action onDone = std::move(grants.front().onDone);
         grants.erase(grants.begin());
@@ -148,7 +148,7 @@ Task ExpManager::RunGrants()
     }
 }
 
-// In twenty steps and the rest, so that the bar is seen to grow.
+// Gives it in twenty steps and a remainder, so that the bar fills visibly.
 Task ExpManager::Give()
 {
     while (grants.front().step <= Steps) {
@@ -169,7 +169,7 @@ Task ExpManager::Give()
     Show();
 }
 
-// What the step had above the level's need is not carried over.
+// Experience beyond what the level needs is lost.
 Task ExpManager::CheckLevelUp()
 {
     if (IsLastLevel() || currentExp < maxValue)
@@ -194,7 +194,7 @@ void ExpManager::Reach(int level)
     const auto manager = OwnPlayer::instance;
     const Experince &now = LevelAt(level);
     currentExp = 0;
-    PlayerData::Save(u"currentexp"_s, 0); // together with the level, however the game ends
+    PlayerData::Save(u"currentexp"_s, 0); // together with the level, in case the game ends here
     manager->Level = level;
     AppMetricaManager::CheckLevelReport(level);
     emit LevelReached(level);
@@ -217,7 +217,7 @@ QStringList ExpManager::OwedGifts()
 
 void ExpManager::TakeOwedGift()
 {
-    PlayerData::Save(Gifts, OwedGifts().sliced(1).join(u' ')); // another may have come
+    PlayerData::Save(Gifts, OwedGifts().sliced(1).join(u' ')); // keeps gifts that were added meanwhile
 }
 
 void ExpManager::PrestigeSubmit()
@@ -237,7 +237,7 @@ void ExpManager::PrestigeSubmit()
     PlayerData::Save(PrestigeAt, level);
     Show();
     if (uIPrestige)
-        PlayerPanels::instance->OpenPopup(uIPrestige); // closes it
+        PlayerPanels::instance->OpenPopup(uIPrestige); // closes it, because it is open
     manager->IncreaseExp(prestigeExp);
 }
 

@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Others see a name only when it is made of Latin letters, digits, "_" and "-".
+// A name is only shown to others if it consists of Latin letters, digits, "_" and "-".
 QString PublicName()
 {
     const QString id = PlayerData::OwnId();

@@ -2,5 +2,5 @@
 
 #include <QString>
 
-// What the server shows of the player to others, as the JSON object that travels with his save.
+// What other players may see, as a JSON object that is uploaded together with the save.
 QString ExposedData(int level, bool isKing);

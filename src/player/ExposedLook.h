@@ -3,5 +3,5 @@
 struct ClientExposedData;
 struct PlayerLook;
 
-// Of a player as lists of players tell of him.
+// For players in leaderboards and other lists.
 PlayerLook LookOf(const ClientExposedData &player);

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What flies to its counter and turns on its way, over the popup that brings it.
+// A coin or ticket that turns while it flies to its counter, above the popup that gives it.
 CoinMove {
     property alias source: thing.source
 

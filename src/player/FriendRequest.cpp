@@ -31,7 +31,7 @@ bool FriendRequest::IsAllowed()
 Task FriendRequest::Send(QString clientId)
 {
     const Words sent{ u"Friend Request Send Success"_s, u"درخواست دوستی انجام شد"_s };
-    if (clientId.startsWith(u"bot_"_s)) // who is a computer player can't be found out by this
+    if (clientId.startsWith(u"bot_"_s)) // doesn't reveal who is a computer player
         co_return Tell(sent);
     const auto answer = co_await Ask<QString>(Social::SendFriendRequest, clientId);
     if (answer)

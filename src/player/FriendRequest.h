@@ -3,11 +3,11 @@
 #include "look/Words.h"
 #include "platform/Task.h"
 
-// As a seat at the table and a profile send it: messages tell what comes of it.
+// Sends friend requests, and shows the result in a message.
 struct FriendRequest {
     static inline const Words SentBefore{ QStringLiteral("Friend Request Send Before"),
                                           QStringLiteral("درخواست دوستی قبلاً ارسال شده است") };
 
-    static bool IsAllowed(); // or the player is told which level he needs
+    static bool IsAllowed(); // otherwise shows which level is needed
     static Task Send(QString clientId);
 };

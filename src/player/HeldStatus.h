@@ -5,12 +5,12 @@
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 
-// What subscription and badge have in common: the player holds them for some days, and the server counts.
+// Shared by subscription and badge: both last some days, which the server counts.
 class HeldStatus {
 public:
     static constexpr std::chrono::seconds Patience{ 60 };
 
-    // Takes the server's answer as a record. One that says nothing changes nothing.
+    // Returns a callback that reads the response as a record. An empty response changes nothing.
     template <class Answer, class Job>
     static Post::Callback Reading(Job job)
     {
@@ -20,6 +20,6 @@ public:
         };
     }
 
-    // How long it lasts, for a RichLabel, in the player's language.
+    // The remaining days in the player's language, for a RichLabel.
     static QString DaysLeft(int days, const QString &name);
 };

@@ -2,7 +2,7 @@
 
 #include <QString>
 
-// What the server switches off in the builds of one store.
+// Features that the server can switch off.
 class IOSFeatureManager {
 public:
     static inline bool isGlobalChatDisableForIOS = false;

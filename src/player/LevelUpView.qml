@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The moment of a new level: its border opens around its number.
+// Celebrates a new level: its border opens around its number.
 Clips {
     id: moment
 

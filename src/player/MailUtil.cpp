@@ -9,7 +9,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Without the device's id, which serves as its password.
+// Leaves out the device's id, because it serves as its password.
 void MailUtil::SendContactUsMail()
 {
     const QString support = OwnPlayer::SupportMail();

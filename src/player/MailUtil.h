@@ -2,9 +2,9 @@
 
 #include <QString>
 
-// Mails that the player writes in a program of his own.
+// Opens mails in the player's own mail program.
 class MailUtil {
 public:
-    static void SendContactUsMail(); // to the support, with what it needs to know
+    static void SendContactUsMail(); // to support, with details of the device
     static void SendMail(const QString &recipient, const QString &subject, const QString &body);
 };

@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Whoever has yet to register his telephone may have it later.
+// The server may still grant a claim once the player has registered his phone number.
 bool OwedClaims::IsAnswer(const Post::Respond &why)
 {
     return Reply<QString>(why).IsRefused() && why.data != u"phone_number_missing";
@@ -42,13 +42,13 @@ void OwedClaims::AddLast(const QStringList &claim) const
     AskAgain([] {});
 }
 
-// In the frame in which it is forgotten.
+// Runs the job and removes the claim in the same frame, so that neither can happen without the other.
 void OwedClaims::End(const QString &kept, Answered job) const
 {
     if (!Kept().contains(kept))
         return;
     if (job)
-        job(kept.split(u' ').sliced(1)); // throws between two scenes: then the next one hears it
+        job(kept.split(u' ').sliced(1)); // throws while scenes change; the claim is then kept
     QStringList claims = Kept();
     claims.removeOne(kept);
     Keep(claims);

@@ -4,15 +4,14 @@
 
 #include <QStringList>
 
-// What the player has paid for or won, and the server hands out: days of VIP, a badge. Each claim is kept
-// until the server has answered it, over any number of starts, and is worked on once.
+// Claims to what the player has paid for or won and the server grants, such as days of VIP. Each is stored
+// until the server has answered it, across restarts, and is granted once.
 class OwedClaims {
 public:
-    // Asks the server for one. It knows by the key what it has given already.
+    // Sends a claim to the server, which uses the key to recognise repeated requests.
     using Ask = void (*)(const QStringList &claim, const QString &key, const Post::Callback &onDone,
                          const Post::Callback &onError);
-    // What follows when the server says no, and when it says yes, in whichever start of the game. Once,
-    // though it may be asked twice.
+    // Called once when the server refuses or grants a claim, possibly after a restart.
     using Answered = void (*)(const QStringList &claim);
 
     OwedClaims(const char *name, Ask ask, Answered refused = nullptr, Answered given = nullptr)
@@ -22,11 +21,11 @@ public:
 
     void Add(const QStringList &claim, const Post::Callback &onDone = nullptr,
              const Post::Callback &onError = nullptr) const;
-    void AddLast(const QStringList &claim) const; // asks for it after all that are still open
-    // Whether a failure is the server's last word. Else the claim is kept.
+    void AddLast(const QStringList &claim) const; // sends it after all others
+    // Whether the server has refused the claim for good. Otherwise it is kept.
     static bool IsAnswer(const Post::Respond &why);
     bool IsEmpty() const { return Kept().empty(); }
-    void AskAgain(const std::function<void()> &onEnd) const; // with a new start, one by one
+    void AskAgain(const std::function<void()> &onEnd) const; // at the next start, one by one
 
 private:
     QStringList Kept() const;

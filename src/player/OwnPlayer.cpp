@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What the last start's configuration lacks, or what can't be read of it, is the game's own.
+// Falls back to the game's own file if the stored configuration is missing or can't be read.
 template <class Take>
 void ReadOrOwn(const QString &stored, const QString &ownFile, Take take)
 {
@@ -65,7 +65,7 @@ void OwnPlayer::ShowProfile()
         PlayerPanels::instance->SetProfileData(true);
 }
 
-// Decided once: the server's choice of a king holds until the next start.
+// Read only once, so that a new king counts from the next start.
 bool OwnPlayer::Is_King()
 {
     if (isKing < 0)
@@ -110,7 +110,7 @@ void OwnPlayer::ResetLucky(bool canEnable)
     emit LuckChanged(canEnable);
 }
 
-// A beginner is helped, and whoever keeps losing now and then.
+// Helps beginners, and now and then players who keep losing.
 void OwnPlayer::NeedChance()
 {
     if (Level != 1 && !(LoseNum > 2 && Random::Int(0, 2) == 1))

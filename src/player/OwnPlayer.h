@@ -18,9 +18,9 @@ struct OfflineGameModeInfo;
 class Sprite;
 enum class PurchaseType : int;
 
-// The player as every feature knows him: what he owns, what the server has set for him, and the table that he
-// plays at. What needs the features themselves is in GameManager, which derives from this.
-// Its operations stand in one file a topic: OwnPlayer, -Currency, -History.
+// The player as every feature knows him: what he owns, what the server has configured for him, and his
+// current table. GameManager derives from this and adds what needs other features.
+// The implementation is split by topic: OwnPlayer, OwnPlayerCurrency, OwnPlayerHistory.
 class OwnPlayer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -70,15 +70,15 @@ public:
         "private_chat_permissibility", ::PrivateChatPermissibilityType::None
     };
 
-    // --- what the server has set
-    int online_active = 0; // online play is open
+    // --- configured by the server
+    int online_active = 0; // whether online play is open
     std::vector<Challenge> GameData;
     std::vector<Challenge> EventData;
-    void ReadConfiguration(); // of the last start that had one
+    void ReadConfiguration(); // the last one that was stored
     bool Is_King();
     void SetIs_King(bool king);
-    static bool ChekKing(const QString &idToChek); // is this the server's king
-    bool isChatAdmin = false;                      // he looks after the public chats
+    static bool ChekKing(const QString &idToChek); // whether this is the server's king
+    bool isChatAdmin = false;                      // moderates the public chats
     static bool CanShowOnlineCounter();
 
     static constexpr AppSetting<int> MaxTotalCoin{ "max_total_coin", 50'000'000 };
@@ -89,7 +89,7 @@ public:
     static constexpr AppSetting<int> MaxTotalDonateCoin{ "max_total_donate_coin", 1'000'000 };
     static constexpr AppSetting<int> MaxDonateCoin{ "max_donate_coin", 100'000 };
     static constexpr AppSetting<int> RulesVersion{ "rule_ver" };
-    static constexpr AppSetting<int> LeaderboardLevel{ "lb_level", 5, -1 }; // where cups begin; -1: closed
+    static constexpr AppSetting<int> LeaderboardLevel{ "lb_level", 5, -1 }; // for cups; -1: closed
     static constexpr AppSetting<int> LeaderBoardVip{ "lb_vip", 30 };
     static constexpr AppSetting<int> OfflineMaxLevelAi{ "offline_max_level_ai", 10 };
     static constexpr AppSetting<int> JorvanSupporterMinLevel{ "jorvan_supporter_level", 500 };
@@ -107,9 +107,9 @@ public:
     static constexpr AppSetting<QString> AdminTelegramUrl{ "admin_telegram_url" };
     static constexpr AppSetting<QString> SupportMail{ "support_mail" };
 
-    // --- the table being played
+    // --- the current table
     GameMode gameMode = GameMode::Offline;
-    std::shared_ptr<OfflineGameModeInfo> currentGameModeInfo; // of a game against the computer
+    std::shared_ptr<OfflineGameModeInfo> currentGameModeInfo; // only against the computer
     int tableFee = 0;
     int tableReward = 0;
     int tableCup = 0;
@@ -120,18 +120,18 @@ public:
     int rndAi = 0;
     int difficulty = 0;
     std::vector<int> currentOfflineIncludeChances;
-    bool isLucky = false;                 // the next deal is a lucky one
-    bool isLuckyMan = false;              // the lucky option is shown as chosen
-    bool luckyMan = false;                // it was chosen for this game
+    bool isLucky = false;                 // the next deal has lucky cards
+    bool isLuckyMan = false;              // the lucky option is shown as selected
+    bool luckyMan = false;                // it was selected for this game
     static inline bool CanOpenMap = true; // false while a game against the computer starts
     bool waitsForOthers = false;          // in the waiting room of an online table
     bool mapAccept = false;
     bool skipPanel = false;
-    int coinTemp = 0; // the balances that the counters have shown last
+    int coinTemp = 0; // the balances last shown by the counters
     int ticketTemp = 0;
     TaskHandle waitPopup;
 
-    // --- filled by features
+    // --- set by features
     static inline std::function<float()> TournamentBooster = [] { return 0.0f; };
     static inline std::function<bool()> TournamentRuns = [] { return false; };
     static inline std::function<bool()> ShowsGifts = [] { return false; };
@@ -154,15 +154,15 @@ public:
     void DecreaseLucky();
     void IncreaseCup(int value);
     void IncreaseExp(int value, Action onDone = nullptr);
-    void OweExp(int value); // until its game's result is closed
+    void OweExp(int value); // given when the game's result is closed
     bool CheckCanPayCoinPrice(int price, bool openStore);
     bool CheckCanPayTicketPrice(int price, bool openStore);
     bool CheckCanPayDonateTicketPrice(int price);
     bool CheckCanPayDonateCoinPrice(int price);
-    // The rewards at the end of a game, one after the other, each with its moment.
+    // Gives the rewards of a game one after another, each with its animation.
     void GetUiCup(const QString &mode, const QString &tableName, int ticketReward, int onlineXp, bool isDraw,
                   bool isTicketFee, bool applyCoin, bool canApplyCoin, Action onDone = nullptr);
-    void GetClanExp(bool win, int onlineXp); // after a clan's game
+    void GetClanExp(bool win, int onlineXp); // after a clan game
 
     // --- profile and history
     void SaveOnline(Action onDone = nullptr, Action onError = nullptr);
@@ -172,12 +172,12 @@ public:
     void IncreaseGameModeOfflineLose(const QString &offlineGameMode);
     std::vector<std::array<QString, 3>> Last_games() const;
     const GameHistory &History();
-    int FirstGameExp(bool won) const; // the very first game brings the next level
+    int FirstGameExp(bool won) const; // the very first game gives a whole level
     // Results by map: "win_offline", "win_online", "lose_offline" or "lose_online".
     std::map<QString, int> ResultsByMode(const char *key) const;
     void SetResultsByMode(const char *key, const std::map<QString, int> &results);
     QDateTime RegisterDate() const;
-    // A number that is no phone's leaves the player unregistered.
+    // An invalid phone number leaves the player unregistered.
     void SetRegisterNumber(const QString &number);
     bool IsPhoneNumberRegistered() const { return isPhoneNumberRegistered; }
     QString RegisteredNumber() const { return registeredNumber; }
@@ -188,7 +188,7 @@ public:
     // --- the next game
     void MapActivate() { emit MeansChanged(); }
     Q_INVOKABLE void SelectLucky();
-    void ShowLucky(); // that it was chosen, or not any more
+    void ShowLucky(); // shows and sounds whether it is selected
     void ResetLucky(bool canEnable);
     void NeedChance();
     void ChanceToDifficulty(int value) { difficulty = value; }
@@ -197,18 +197,18 @@ public:
     Q_INVOKABLE void SkipPanel();
 
 signals:
-    void MeansChanged();           // his balances or his level: what he can afford
-    void LuckyCardsChanged();      // how many there are
-    void LuckChanged(bool chosen); // the next game uses one
+    void MeansChanged();           // his balances or level, so what he can afford
+    void LuckyCardsChanged();      // their number
+    void LuckChanged(bool chosen); // whether the next game uses one
     void VipChanged();
-    void Achieved(const QString &what, int count); // challenges may ask for it
+    void Achieved(const QString &what, int count); // counts for challenges
     void ResultClosed();                           // of a game
 
 protected:
     void Created() override;
 
 private:
-    // What the end of a game brings.
+    // The rewards of a game.
     struct GameRewards {
         QString mode; // "offline" or "online"
         QString tableName;
@@ -224,7 +224,7 @@ private:
     Task GiveRewards(GameRewards given, Action onDone);
     Task GiveClanRewards(bool win, int onlineXp);
 
-    int isKing = -1; // not yet known
+    int isKing = -1; // not read yet
     QString registeredNumber;
     bool isPhoneNumberRegistered = false;
     std::unique_ptr<GameHistory> history;

@@ -17,11 +17,11 @@ int WithVip(int exp)
     return int(std::min<qint64>(qint64(exp) + VipStatus::GetVipXp(exp), INT_MAX));
 }
 
-// What differs between the player's four currencies.
+// The differences between the player's four currencies.
 struct Currency {
     Stored<int> OwnPlayer::*balance;
     const AppSetting<int> *cap;
-    const AppSetting<int> *largestGrant; // at once
+    const AppSetting<int> *largestGrant; // null if unlimited
     QString lastGet, lastPay, resource;
     Words tooBig, notEnough;
 };
@@ -74,7 +74,7 @@ bool IsTooBig(const Currency &currency, double value)
     return true;
 }
 
-// Up to the cap; what is more is lost.
+// Anything above the cap is lost.
 void Add(OwnPlayer &manager, const Currency &currency, qint64 value)
 {
     const qint64 sum = int(manager.*currency.balance) + value;
@@ -132,7 +132,7 @@ void OwnPlayer::IncreaseTicket(float value, const QString &resource, bool applyT
         Add(*this, Tickets, int(value));
         KeepLast(Tickets, Tickets.lastGet, double(value), resource);
     } else {
-        ticketTemp = std::max(ticketTemp, Ticket - int(value)); // what was shown before may be long ago
+        ticketTemp = std::max(ticketTemp, Ticket - int(value)); // the last value shown may be outdated
     }
     MapActivate();
     const auto ui = PlayerPanels::instance;
@@ -261,7 +261,7 @@ void OwnPlayer::GetUiCup(const QString &mode, const QString &tableName, int tick
 
 namespace {
 
-// Shows a number of cups for as long as its panel moves.
+// Shows won or lost cups until the animation ends.
 Task ShowCups(Optional<Clips> panel, Optional<Label> label, QString text)
 {
     label.Do([&](Label &shown) { shown.SetText(text); });
@@ -275,7 +275,7 @@ Task ShowCups(Optional<Clips> panel, Optional<Label> label, QString text)
 
 }
 
-// The next game may begin while the cups are shown: what this one brings is taken down before.
+// The next game may start while the cups are shown, so everything is read from this table before.
 Task OwnPlayer::GiveRewards(GameRewards given, Action onDone)
 {
     const bool offline = given.mode == u"offline"_s, isVipOnly = tableReward == 0;

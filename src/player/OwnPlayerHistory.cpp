@@ -112,7 +112,7 @@ void OwnPlayer::IncreaseGameModeOfflineLose(const QString &offlineGameMode)
 int OwnPlayer::FirstGameExp(bool won) const
 {
     const int needed = ExpManager::LevelAt(Level).maxValue + 1;
-    return won ? needed : 10 * needed; // a lost game brings a tenth
+    return won ? needed : 10 * needed; // the caller gives a tenth for a lost game
 }
 
 QDateTime OwnPlayer::RegisterDate() const
@@ -140,7 +140,7 @@ bool OwnPlayer::IsMyCountry()
     return Device::TimeZoneText() == u"+03:30"_s;
 }
 
-// Where players find a build. What has no page of its own is to be had directly.
+// Where players can download the game. Without a store page, this is the direct link.
 QString OwnPlayer::GetMarketLink(PurchaseType purchaseType)
 {
     static const std::map<PurchaseType, const char *> keys{

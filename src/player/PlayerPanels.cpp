@@ -56,10 +56,10 @@ struct Counter {
     QBindable<QString> text;
     int OwnPlayer::*shown;
     Stored<int> OwnPlayer::*balance;
-    int steps; // after which it jumps to the balance
+    int steps; // then it jumps to the balance
 };
 
-// The balance is there already: the counter runs after it, ten by ten.
+// The balance has already changed: the counter follows it in steps of ten.
 Task CountUp(Counter counter)
 {
     OwnPlayer &manager = *OwnPlayer::instance;
@@ -126,13 +126,13 @@ void PlayerPanels::CkeckMaxResources()
     maxTicket.SetActive(manager->Ticket >= manager->MaxTotalTicket());
 }
 
-// Only who owns some of these sees them.
+// Both are hidden while the player has none.
 void PlayerPanels::SetTicketDonate()
 {
     const int tickets = OwnPlayer::instance->TicketDonate, coins = OwnPlayer::instance->CoinDonate;
     const auto show = [](Label &label, int amount, int most) {
         label.SetText(SetNut(QString::number(amount)));
-        label.color = QColor(amount < most ? "#FFF9EA" : "#F4B63F"); // no more fits in
+        label.color = QColor(amount < most ? "#FFF9EA" : "#F4B63F"); // the cap is reached
     };
     ticketDonate.Do([&](Label &label) { show(label, tickets, OwnPlayer::MaxTotalDonateTicket()); });
     coinDonate.Do([&](Label &label) { show(label, coins, OwnPlayer::MaxTotalDonateCoin()); });

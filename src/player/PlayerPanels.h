@@ -14,7 +14,7 @@ class Label;
 class Later;
 class Picture;
 
-// One persona of the computer players.
+// How one of the computer players looks.
 struct AiPlayerUI {
     QString name;
     QString nameFa;
@@ -22,7 +22,7 @@ struct AiPlayerUI {
     Sprite border;
 };
 
-// The main scene with what the player owns and how he looks.
+// The main scene, with the player's balances and portrait.
 class PlayerPanels : public Panels {
     Q_OBJECT
     QML_ELEMENT
@@ -30,41 +30,41 @@ class PlayerPanels : public Panels {
     SCENE_VALUE(QString, bg, QString()) // the background behind them, and its colour
     SCENE_VALUE(QColor, bgTint, Qt::white)
     SCENE_REF(Later, table)
-    SCENE_REF(SceneObject, gameMode) // the cities to play in
+    SCENE_REF(SceneObject, gameMode) // the cities
     SCENE_REF(Later, wonPanel)       // a GameResult
     SCENE_REF(Later, lostPanel)
     SCENE_REF(SceneObject, inGameSetting)
     SCENE_REF(SceneObject, exitPanel)
     SCENE_REF(SceneObject, notEnoughMoney)
     SCENE_REF(SceneObject, notEnoughTickets)
-    // --- the player's balances and marks
+    // --- the player's balances and portrait
     SCENE_REF(Label, coin)
     SCENE_REF(Label, ticket)
     SCENE_REF(Label, level)
-    SCENE_OPTIONAL(Label, ticketDonate) // what can only be given to others
+    SCENE_OPTIONAL(Label, ticketDonate) // can only be given to others
     SCENE_OPTIONAL(Label, coinDonate)
     SCENE_OPTIONAL(SceneObject, ticketDonateObj)
     SCENE_OPTIONAL(SceneObject, coinDonateObj)
-    SCENE_OPTIONAL(Label, ticketBlocked) // by an auction
-    SCENE_OPTIONAL(SceneObject, maxCoin) // shown while no more fits in
+    SCENE_OPTIONAL(Label, ticketBlocked) // held by an auction
+    SCENE_OPTIONAL(SceneObject, maxCoin) // shown at the cap
     SCENE_OPTIONAL(SceneObject, maxTicket)
     SCENE_REF(BasePlayer, basePlayer)
-    SCENE_OPTIONAL(Picture, avatarShineColor) // in the colour of the level
-    SCENE_LIST(SceneObject, avatarParticle)   // of the three upper kinds of level
+    SCENE_OPTIONAL(Picture, avatarShineColor) // in the level's colour
+    SCENE_LIST(SceneObject, avatarParticle)   // for silver, gold and violet borders
     SCENE_REF(Label, myName)
-    SCENE_TEMPLATE(coin3D) // one of the coins that fly to the counter
+    SCENE_TEMPLATE(coin3D) // flies to the counter
     SCENE_TEMPLATE(ticket3D)
-    SCENE_TEMPLATE(coinParticle) // where they arrive
+    SCENE_TEMPLATE(coinParticle) // shown when a coin arrives
     // --- cups after a game
     SCENE_REF(Clips, cupRewardPanel)
     SCENE_REF(Label, cupRewardTextPanel)
     SCENE_OPTIONAL(Clips, clanCupRewardPanel)
     SCENE_OPTIONAL(Label, clanCupRewardTextPanel)
-    // --- moving the account to another device, which no screen offers yet
+    // --- moving the account to another device; not offered by any screen yet
     SCENE_OPTIONAL(SceneObject, sendTransferBtn)
     SCENE_OPTIONAL(SceneObject, transferErrorEn)
     SCENE_OPTIONAL(SceneObject, transferErrorFa)
-    // --- the way from a city's card to its table
+    // --- the transition from a city's card to its table
     SCENE_OPTIONAL(Clips, swapPanel)
     SCENE_OPTIONAL(Picture, mapEnterPicture)
 
@@ -77,7 +77,7 @@ public:
     QColor bgcolor = Qt::white;
     std::vector<AiPlayerUI> aiPlayers;
 
-    Q_INVOKABLE void CheckNameValidation(const QString &value); // tells what a name is written with
+    Q_INVOKABLE void CheckNameValidation(const QString &value); // warns if a character isn't allowed
 
     void SetCoin();
     Task SetCoin(int value, Action onDone);
@@ -93,12 +93,12 @@ public:
     void SetProfileData(bool canSetName);
     PlayerLook OwnLook() const;
     void SetAvatarBorder(const Sprite &avatar, int index);
-    void SetBorderColor(int type); // the player's level
-    void SetLenBorder(int index);  // the legendary one that was chosen
+    void SetBorderColor(int type); // of the player's level
+    void SetLenBorder(int index);  // shows the selected legendary border
     void ChangePage(const Sprite &city);
 
 signals:
-    void TicketsCome(); // to be seen flying
+    void TicketsCome(); // while they fly to the counter
 
 protected:
     void Created() override;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The player: what he owns and has reached.
+// The player's data and the services around it.
 Feature {
     property alias experience: experience
     property alias account: account

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Shows a player in a portrait. In rows and cards his name and badge stand beside it:
+// Shows a player in a portrait. Rows and cards show his name and badge next to it:
 //     PlayerView { frame: row.frame; name: row.name; badge: row.badge }
 BasePlayer {
     id: player
@@ -9,7 +9,7 @@ BasePlayer {
     property AvatarFrame frame
     property Say name: frame.label
     property Picture badge: frame.badge
-    property bool opens: false // his profile, when the portrait is tapped
+    property bool opens: false // opens his profile when tapped
 
     avatarImage: frame.portrait
     nickName: name

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A step towards the next level, for coins.
+// Sells experience for coins, once per level.
 PopupFrame {
     en: "Prestige step"; fa: "گام پرستیژ"
     tone: Theme.violet

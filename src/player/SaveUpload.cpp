@@ -17,7 +17,7 @@ int uploads = 0;
 
 }
 
-// Sends the whole save, and what other players see.
+// Uploads the whole save and the public profile.
 void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
 {
     const auto manager = OwnPlayer::instance;
@@ -51,10 +51,11 @@ void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)
         return onDone({});
     const bool hadSave = Preferences::Has(u"version"_s);
     const auto done = [=, before = uploads] {
-        const bool isOwn = hadSave || uploads != before; // others may ask at the same time
+        const bool isOwn = hadSave || uploads != before; // others may have uploaded meanwhile
         if (isOwn || !Preferences::Has(u"version"_s))
             return UploadSave(onDone, onDone);
-        // It is an old account, and its save is here: what the game has read before would be written over it.
+        // The server returned an old account with its save. Restarts with it, before the data of this game
+        // overwrites it.
         Scenes::Load(u"BootScene"_s);
     };
     Social::RegisterAndLogin({}, done, onError);

@@ -2,9 +2,9 @@
 
 #include "server/api/Post.h"
 
-// What OwnPlayer::SaveOnline does, for who wants to know what the server has made of it.
+// Like OwnPlayer::SaveOnline, but passes on the server's response.
 void UploadSave(const Post::Callback &onDone, const Post::Callback &onError);
 
-// For whoever has none yet, because the start waited for the server in vain: others know him by his name.
-// Whoever had one before begins anew with its save, and neither callback runs.
+// Creates an account if the player has none yet, because the server didn't answer at the start. If the server
+// finds an old account of his, the game restarts with its save, and neither callback is called.
 void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError);

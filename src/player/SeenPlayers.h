@@ -2,10 +2,9 @@
 
 #include "player/BasePlayer.h"
 
-// How players looked where they were last seen, at a table or in a list. So a profile shows at once whose it
-// is.
+// Remembers how players looked at a table or in a list, so that a profile can show them before it is loaded.
 class SeenPlayers {
 public:
     static void Remember(const PlayerLook &look);
-    static PlayerLook Of(const QString &playerId); // without a picture when he wasn't seen
+    static PlayerLook Of(const QString &playerId); // without a picture if unknown
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// How many days a badge or a subscription lasts, and what it is good for.
+// Shows how many days a badge or subscription lasts, and its benefits.
 PopupFrame {
     en: status.isVip ? "Your subscription" : "Your badge"; fa: status.isVip ? "اشتراک تو" : "تیک تو"
     tone: status.isVip ? Theme.amber : Theme.turquoiseDeep

@@ -43,7 +43,7 @@ bool TimeManager::IsRunning(const Timer &timer) const
     return std::ranges::find(timers, timer) != timers.end();
 }
 
-// What completes may add and remove timers, so that a copy of the list is walked.
+// Iterates over a copy, because callbacks may add and remove timers.
 Task TimeManager::CountDown()
 {
     while (!timers.empty()) {
@@ -110,7 +110,7 @@ qint64 TimeManager::SecondsSince(const QDateTime &kept)
 {
     constexpr qint64 Day = 24 * 60 * 60;
     const qint64 seconds = kept.secsTo(ServerTime());
-    return seconds < -30 * Day ? Day : seconds; // who turns it back by days gains nothing
+    return seconds < -30 * Day ? Day : seconds; // setting the date back doesn't lengthen a wait
 }
 
 void TimeManager::AwaitServerTime(const Post::Callback &onComplete, const Post::Callback &onError)

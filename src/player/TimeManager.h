@@ -7,20 +7,19 @@
 
 class Label;
 
-// A running countdown. Its name finds it again; two may have the same.
+// A countdown. Its name needn't be unique.
 struct VexaTimer {
     QString timerName;
     int timerDuration = 0;             // seconds
-    std::function<void(int)> onGoing;  // with the seconds left, when the game is paused or left
+    std::function<void(int)> onGoing;  // called with the seconds left when the game is paused or closed
     std::function<void()> onComplete;  // at zero
-    bool timerFormat = true;           // "05m:06", else the seconds alone
-    std::vector<Ref<Label>> ui_timers; // show it
+    bool timerFormat = true;           // "05m:06", otherwise just the seconds
+    std::vector<Ref<Label>> ui_timers; // labels that show it
     int timeRemain = timerDuration;
     qint64 endsAt = 0; // by Clock::Passed()
 };
 
-// Counts down the offers and waits of all features, also while the game is in the background or the machine
-// sleeps.
+// The countdowns of all features. They go on while the game is in the background or the device sleeps.
 class TimeManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -30,20 +29,19 @@ public:
     using SceneObject::SceneObject;
 
     void AddTimer(VexaTimer timer);
-    // The first of this name; on request it tells its remaining seconds or completes before.
+    // Removes the first timer with this name, and calls its callbacks on request.
     void RemoveTimer(const QString &timerName, bool onGoing, bool onDone);
 
-    // The server's clock, as the last configuration told it: what it sells for a day goes by that.
+    // The server's clock, which decides when daily offers change. Set by the last configuration.
     static QDateTime ServerTime();
     static void TakeServerTime(const QString &text);
-    static qint64 SecondsUntil(qint64 date); // of the server's, in seconds since 1970
-    // By the same clock. A date that is far ahead was a wrong one: what has to wait for a day from then on
-    // has waited.
+    static qint64 SecondsUntil(qint64 date); // the date is in seconds since 1970
+    // By the server's clock. A date more than 30 days ahead must be wrong, and counts as a day ago.
     static qint64 SecondsSince(const QDateTime &kept);
-    // Asks for it until the server answers, once for all who wait:
+    // Retries until the server answers. Requests at the same time share one answer:
     //     co_await Ask<QString>(TimeManager::AwaitServerTime)
     static void AwaitServerTime(const Post::Callback &onComplete, const Post::Callback &onError);
-    static QDateTime LastGameTime();                     // when the game was last left
+    static QDateTime LastGameTime();                     // when the game was last paused or closed
     static qint64 GetPassedTime(const QDateTime &since); // seconds
 
 protected:
@@ -59,14 +57,14 @@ private:
 
     Task AskServerTime();
     Task CountDown();
-    static void Look(VexaTimer &timer); // at the clock
+    static void Look(VexaTimer &timer); // updates the seconds left
     void Step(const Timer &timer);
     bool IsRunning(const Timer &timer) const;
     void CallOngoings();
 
     static inline QDateTime serverTime;
     static inline qint64 toldAt = 0; // by Clock::Passed()
-    std::vector<Asker> askers;       // for the server's time
+    std::vector<Asker> askers;       // waiting for the server's time
     std::vector<Timer> timers;
     TaskHandle countDown;
 };

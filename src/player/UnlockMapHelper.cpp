@@ -33,7 +33,7 @@ void UnlockMapHelper::Created()
 
 void UnlockMapHelper::CheckLevel(int level)
 {
-    unlocks.clear(); // those of the start were open before
+    unlocks.clear(); // cities announced at the start were already open
     if (level >= 2 && level <= 20)
         EventUtil::SendEvent(u"Unlock_Panel_Level_%1"_s.arg(level));
 }

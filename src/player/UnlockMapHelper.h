@@ -8,7 +8,7 @@
 class Label;
 class Picture;
 
-// One city that has opened.
+// A city that has been unlocked.
 class UnlockItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -22,7 +22,7 @@ public:
     void Init(const QString &english, const QString &farsi, const Sprite &picture);
 };
 
-// Tells the player which cities a new level has opened, and takes him to the last of them.
+// Shows which cities a new level has unlocked, and opens the last of them on request.
 class UnlockMapHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -30,15 +30,15 @@ class UnlockMapHelper : public SceneObject {
     SCENE_REF(SceneObject, unlockContent)
     SCENE_TEMPLATE(unlockItem)
     SCENE_REF(Label, unlockLevelText)
-    SCENE_VALUE(bool, leaving, false) // by itself
+    SCENE_VALUE(bool, leaving, false) // while it fades out
 
 public:
     static inline Ref<UnlockMapHelper> Instance;
     using SceneObject::SceneObject;
 
-    // With the next level-up. One that opens with the first level has never been closed.
+    // Shown at the next new level. Cities that open at level 1 are ignored.
     void Announce(int level, const Words &name, const Sprite &icon, const std::function<void()> &wayThere);
-    Task IECheckLevel(); // shows what was announced, for four seconds at most
+    Task IECheckLevel(); // closes by itself after four seconds
     Q_INVOKABLE void GoToUnlockMap();
 
 protected:
@@ -52,5 +52,5 @@ private:
         Sprite icon;
     };
     std::vector<Unlock> unlocks;
-    std::function<void()> wayThere; // to the last of them
+    std::function<void()> wayThere; // opens the last of them
 };

@@ -2,7 +2,7 @@
 
 #include "platform/records/Enumeration.h"
 
-// The groups of players whom the server addresses together.
+// Groups of players to whom the server sends messages.
 NAMED_ENUM(GroupType, int, offer, vip, wale, pop, clan_donater, predictor, tiny_buyer, normal_buyer,
            wale_buyer, big_wale_buyer, tiny_supporter, normal_supporter, great_supporter, visitor,
            sticker_normal, sticker_rare, sticker_epic, sticker_legendary, sticker_special, newbie_offer,
@@ -12,6 +12,6 @@ class UserAudienceManager {
 public:
     static void SetUserGroup(GroupType groupType);
     static void DropUserGroup(GroupType groupType);
-    // Joins one of several that follow each other, and leaves those below it: from `first` up.
+    // Joins a group, and leaves the lower ones from `first` on.
     static void RiseTo(GroupType groupType, GroupType first);
 };

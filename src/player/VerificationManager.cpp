@@ -42,7 +42,7 @@ void TakeStatus(const VerificationResponse &badge, bool ignoreUpdate)
         OwnPlayer::instance->SaveOnline([] { qInfo("CheckVerification: Save Done"); });
 }
 
-// What he is entitled to stays as it was.
+// Only hides the badge: its rights stay.
 void HideBadge(const Post::Respond &)
 {
     VerificationManager::SetVerifyImage(VerificationType::None);

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Marks what a subscription opens: it jumps for who has one, and shakes its head for the others.
+// Marks features for subscribers: it jumps if the player has a subscription, and shakes otherwise.
 Clips {
     id: moment
     property alias picture: badge

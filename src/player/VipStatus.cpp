@@ -42,7 +42,7 @@ void Switch(bool plus, bool normal)
 
 void CheckRemainingVip(const VipData &vip)
 {
-    if (vip.days > 1) // a day before the end
+    if (vip.days > 1) // reminds him a day before the end
         NotificationsManager::instance->SetNotification(u"Vip"_s, (vip.days - 1) * 24 * 60 * 60);
 }
 
@@ -55,7 +55,7 @@ void TakeStatus(const VipData &vip)
     VipStatus::creditTime = vip.days;
     if (vip.days < 1)
         UserAudienceManager::DropUserGroup(GroupType::vip);
-    else if (vip.days <= 3) // the server writes to those whose subscription ends soon
+    else if (vip.days <= 3) // the server writes to players whose subscription ends soon
         UserAudienceManager::SetUserGroup(GroupType::vip);
     VipStatus::SetVipUI();
 }
@@ -78,14 +78,14 @@ void SaveAndCheck()
         OwnPlayer::instance->SaveOnline(VipStatus::CheckVip, VipStatus::CheckVip);
 }
 
-// Action, days, type, and whether the server checks them.
+// Each claim is action, days, type, and whether the server checks them.
 OwedClaims Claims("owed_vip", [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
                                  const Post::Callback &onError) {
     Social::VIpAction(claim.at(0), claim.at(1), VipType(claim.at(2).toInt()), claim.at(3) == u"1", onDone,
                       onError, {}, key);
 });
 
-// When it began, by the server's clock.
+// Stores when the subscription began, by the server's clock.
 void KeepBuyTime()
 {
     const auto keep = [](const Post::Respond &respond) {
@@ -167,7 +167,7 @@ void VipStatus::ActivateVip(int duration, VipType type, bool, bool serverSideChe
     if (!isPlus && type != VipType::Normal)
         return UserAudienceManager::DropUserGroup(GroupType::vip);
 
-    const bool waits = !isPlus && VIP(); // the server counts its days once those of VIP+ are over
+    const bool waits = !isPlus && VIP(); // the server counts these days after those of VIP+
     const bool extends = waits || (isPlus ? VIP() : VIPm());
     if (waits) {
         ShowToast({ u"Your VIP starts when VIP+ ends"_s,

@@ -4,7 +4,7 @@
 #include <QProperty>
 #include <QQmlEngine>
 
-// The back that all cards on the table have: the one that the player wears.
+// The back of all cards on the table, as selected by the player.
 //     Picture { source: WornBack.source }
 class WornBack : public QObject {
     Q_OBJECT

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The account: a telephone number keeps it safe, and at the very end it can be deleted.
+// The account: it can be secured with a phone number, and deleted at the end of the page.
 Page {
     id: page
     Component.onCompleted: {

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Before an account goes, the player sees what goes with it.
+// Shows what the player loses if he deletes his account.
 PopupFrame {
     component Loss: SceneObject {
         property alias icon: token.source

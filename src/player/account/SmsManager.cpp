@@ -55,7 +55,7 @@ void ShowNotice(const Words &words)
     Panels::instance->ShowNotice(words);
 }
 
-// Why the server has refused a number or a code.
+// Returns why the server refused a number or a code.
 Words Reason(const QString &data)
 {
     static const std::map<QString, Words> reasons{ { u"phone_number_in_use"_s, OwnedByAnother },
@@ -77,7 +77,7 @@ struct SentCode {
     bool IsSent() const { return status == u"code sent"_s || status == u"code sent before"_s; }
 };
 
-// The next start finds a fresh device. Nothing of the old game may write any more by then.
+// Restarts the game as on a new device. Posted, so that the old scene can't store anything afterwards.
 void BeginAnew(bool isVerified)
 {
     Scenes::Load(u"BootScene"_s);
@@ -88,7 +88,7 @@ void BeginAnew(bool isVerified)
         if (isVerified)
             Preferences::SetInt(u"sms_verified"_s, 1);
         else
-            Preferences::SetText(u"lan"_s, language); // no save brings it, and he may read no other
+            Preferences::SetText(u"lan"_s, language); // a new account has no save with it
     });
 }
 
@@ -202,7 +202,7 @@ Task SmsManager::SendRecovery()
     StartCountdown(sent->expire_time);
 }
 
-// An account that was registered by e-mail gets a number in its place.
+// Replaces the e-mail address of an old account by a phone number.
 Task SmsManager::RequestChangeEmail()
 {
     const LoadingPage page;
@@ -247,7 +247,7 @@ void SmsManager::Verified(const QString &number)
     ResetAndCloseSmsVerificationPanel();
 }
 
-// A wrong code leaves the page as it is, for another try.
+// After a wrong code, the page stays open for another try.
 Task SmsManager::CheckCode(QString code)
 {
     const LoadingPage page;
@@ -308,7 +308,7 @@ Task SmsManager::Delete()
     BeginAnew(false);
 }
 
-// Two devices would earn and spend for one account.
+// Otherwise two devices would play with the same account.
 void SmsManager::TellMoved()
 {
     if (std::exchange(isTellingMoved, true))

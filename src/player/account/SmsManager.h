@@ -9,31 +9,31 @@ class InputField;
 class Label;
 class Later;
 
-// The player's account: tied to his telephone number, brought back by it on another device, and deleted. What
-// is asked for next is `step`; the page shows it.
+// The player's account: secured by his phone number, recovered with it on another device, and deleted. `step`
+// is what the page asks for next.
 class SmsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(Later, farewell) // what goes with a deleted account
-    // --- the page's parts, once it is built
+    SCENE_REF(Later, farewell) // shows what a deleted account loses
+    // --- set by the page when it is created
     SCENE_REF(InputField, phoneNumberInput)
     SCENE_REF(InputField, codeNumberInput)
-    SCENE_REF(Label, counterTxt) // until the code has expired
+    SCENE_REF(Label, counterTxt) // the time until the code expires
     SCENE_REF(BasePlayer, own)
 
 public:
     enum Step { Number, Code, OtherAccount };
     Q_ENUM(Step)
     SCENE_VALUE(Step, step, Number)
-    SCENE_VALUE(bool, isRecovery, false) // the code brings another account here
+    SCENE_VALUE(bool, isRecovery, false) // the code recovers another account on this device
     SCENE_VALUE(bool, isVerified, false)
     SCENE_VALUE(bool, canDelete, false)
     SCENE_VALUE(QString, clientId, "")
-    SCENE_VALUE(QString, coins, "") // that would go with the account
+    SCENE_VALUE(QString, coins, "") // these would be lost with the account
     SCENE_VALUE(QString, tickets, "")
     SCENE_VALUE(QString, level, "")
-    SCENE_VALUE(bool, reminders, true) // come to the player's desktop
+    SCENE_VALUE(bool, reminders, true) // shown on the player's desktop
 
 public:
     static inline Ref<SmsManager> instance;
@@ -46,7 +46,7 @@ public:
     Q_INVOKABLE void SubmitCode();
     Q_INVOKABLE void RecoverAccount();
     Q_INVOKABLE void OnClickDeleteAccount();
-    Q_INVOKABLE void DeleteAccount(); // asks once more
+    Q_INVOKABLE void DeleteAccount(); // asks for confirmation
     Q_INVOKABLE void ResetAndCloseSmsVerificationPanel();
 
 signals:
@@ -57,7 +57,7 @@ protected:
 
 private:
     QString PhoneNumber() const; // with Latin digits
-    bool CheckNumber() const;    // tells the player what is wrong with it
+    bool CheckNumber() const;    // shows an error if it is invalid
     Task SendSms();
     Task SendRecovery();
     Task RequestChangeEmail();
@@ -69,6 +69,6 @@ private:
     void Verified(const QString &number);
     void TellMoved();
 
-    QString phoneNumber; // for which the last code was sent
+    QString phoneNumber; // of the last code
     bool isTellingMoved = false;
 };

@@ -20,7 +20,7 @@ UIAchievement {
         x: 62; width: badge.width - 76; height: parent.height
         alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.label
     }
-    Row { // those that are still to be won
+    Row { // stars that aren't reached yet
         visible: !progress.active
         x: 66; anchors.bottom: parent.bottom; anchors.bottomMargin: 22
         Repeater { model: 3; Star { opacity: 0.2; tint: Theme.mist } }

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Comes from above when an achievement rises.
+// Slides in from above when an achievement reaches a new level.
 AchievementManager {
     anchors.fill: parent
     achivementPanel: banner

@@ -19,7 +19,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// The counters of what isn't won on a map.
+// Returns the counter of an achievement that isn't won on a map.
 Stored<int> *Counter(AchievementType type)
 {
     OwnPlayer &manager = *OwnPlayer::instance;
@@ -104,7 +104,7 @@ void AchievementManager::Init(bool checkNewAchievement, bool canSetName)
 
 void AchievementManager::CheckAchievement(AchievementType achievement, bool canSetName)
 {
-    if (Stored<int> *counter = Counter(achievement)) // the others are won on maps
+    if (Stored<int> *counter = Counter(achievement)) // the others count wins on maps
         *counter += 1;
     Init(true, canSetName);
 }
@@ -118,14 +118,14 @@ void AchievementManager::CheckMapAchievement(const QString &achievement, bool de
     auto wins = manager->ResultsByMode(won), losses = manager->ResultsByMode(lost);
     ++wins[achievement];
     manager->SetResultsByMode(won, wins);
-    if (decreaseFromLoses && losses[achievement] > 0) { // it was counted when the game began
+    if (decreaseFromLoses && losses[achievement] > 0) { // counted as lost when the game began
         --losses[achievement];
         manager->SetResultsByMode(lost, losses);
     }
     Init(true, true);
 }
 
-// A name that was won both offline and online counts offline only.
+// If a map has offline wins, its online wins don't count.
 int AchievementManager::GetWinCount(AchievementType type) const
 {
     if (const Stored<int> *counter = Counter(type))
@@ -138,7 +138,7 @@ int AchievementManager::GetWinCount(AchievementType type) const
     return 0;
 }
 
-// Two modes have had other names.
+// Copies results that older versions stored under other mode names.
 void AchievementManager::MigrateOldData()
 {
     for (const char *const results : { "win_online", "lose_online" }) {
@@ -164,7 +164,7 @@ void AchievementManager::ShowAchivementPanel(const Achievement &achievement)
 
 void AchievementManager::SaveAchievements() const
 {
-    std::vector<int> reached; // pairs of place and level
+    std::vector<int> reached; // pairs of index and level
     for (size_t i = 0; i < achievements.size(); ++i) {
         if (achievements[i].level > 0)
             reached.insert(reached.end(), { int(i), achievements[i].level });

@@ -10,7 +10,7 @@ class Picture;
 class UIAchievement;
 struct Words;
 
-// Tells from what the player has done how far each of his achievements is, and shows him when one rises.
+// Calculates the player's achievements from what he has done, and shows when one reaches a new level.
 class AchievementManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,21 +21,21 @@ public:
     static inline Ref<AchievementManager> instance;
     using SceneObject::SceneObject;
 
-    // Of what features count themselves.
+    // Counters that belong to other features.
     static inline std::map<AchievementType, Stored<int> *> Counters;
 
     std::vector<Achievement> achievements;
     RefList<UIAchievement> mapAchievements; // the badges to fill
 
     void Init(bool checkNewAchievement, bool canSetName);
-    // Both count once more, and show what that brings.
+    // These count one more, and show a new level.
     void CheckAchievement(AchievementType achievement, bool canSetName);
     void CheckMapAchievement(const QString &achievement, bool decreaseFromLoses);
     int GetWinCount(AchievementType type) const;
-    // Wins on a map count for the achievement of its name, if there is one.
+    // Describes the achievement for wins on a map, if there is one.
     void DescribeMap(const QString &map, const Words &name);
-    bool AddMapBadge(const QString &map, const Ref<UIAchievement> &badge); // false when it has none
-    // What he has reached, and what isn't won in a city: those show it on their cards.
+    bool AddMapBadge(const QString &map, const Ref<UIAchievement> &badge); // false if it has no achievement
+    // Those reached, and all that aren't won on a map.
     std::vector<Achievement> ForProfile() const;
 
 protected:

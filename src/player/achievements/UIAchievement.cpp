@@ -20,7 +20,7 @@ void UIAchievement::Show(const Achievement &achievement, int level)
         starts[i]->SetActive(i < level - 1);
 }
 
-// Counts from the level reached to the next.
+// Shows the progress from the current level to the next.
 void UIAchievement::Init(const Achievement &achievement, int winCount)
 {
     const auto &needed = achievement.achievementCondition;

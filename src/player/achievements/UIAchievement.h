@@ -8,8 +8,8 @@
 class Label;
 class Picture;
 
-// The badge of one achievement: how far it is, and a star for each level after the first. A tap tells what it
-// is for.
+// The badge of an achievement, with its progress and a star for each level after the first. A tap describes
+// it.
 class UIAchievement : public Button {
     Q_OBJECT
     QML_ELEMENT
@@ -23,7 +23,7 @@ public:
     AchievementType type = AchievementType::None;
 
     void Init(const Achievement &achievement, int winCount);
-    // Of another player, as he has published it.
+    // Shows another player's achievement, as published in his profile.
     void LeaderBoardInit(int achivmentIndex, int achivmentLevel);
     void ShowDescription() const;
 

@@ -19,7 +19,7 @@ bool IsSet(const QString &key)
     return Preferences::Int(key) == 1;
 }
 
-// A value behind the link's first characters, which are the scheme's; empty when there is none.
+// Returns a parameter of the link, or an empty text. `prefix` is the length of the scheme.
 QString ValueOf(const QString &link, int prefix, QStringView name)
 {
     for (const auto &[key, value] : StringExtensionsUtil::ParseQueryString(QStringView(link).mid(prefix))) {
@@ -29,7 +29,7 @@ QString ValueOf(const QString &link, int prefix, QStringView name)
     return {};
 }
 
-// What one link has brought, a later one doesn't replace.
+// Keeps the first value: a later link doesn't replace it.
 void KeepFromLaunchLink(const QString &key, int prefix, QStringView name)
 {
     if (!Preferences::Text(key).isEmpty())

@@ -4,12 +4,12 @@
 
 #include <functional>
 
-// The codes that a launch link can carry: "scheme…?gift_code=…".
+// The codes in a launch link: "scheme…?gift_code=…".
 class IntentUtil {
 public:
-    static void CheckInvitation(); // the next two: who has invited the player, and with what gift
+    static void CheckInvitation(); // who invited the player, and with what gift
     static void CheckReferral(int maxLevel);
-    static void CheckInviteGiftCode(); // for a fresh install
+    static void CheckInviteGiftCode(); // only for new players
     static QString GetInstallGiftCode();
     static bool IsInstallGiftClaimed();
     static void SaveInstallGiftClaimed();

@@ -2,14 +2,14 @@
 
 #include <QString>
 
-// The player whose invitation has brought this one here.
+// The player who invited this one.
 class ReferralUtil {
 public:
-    static void CheckReferral(int maxLevel); // takes him from the launch link, below that level
+    static void CheckReferral(int maxLevel); // reads the id from the launch link, below that level
     static QString GetReferralId();
-    static bool IsReferralInvited(); // he has been thanked
+    static bool IsReferralInvited(); // whether he has been thanked
     static void SaveReferralInvited();
-    static bool IsReferralGiftClaimed(); // this one has got his own reward
+    static bool IsReferralGiftClaimed(); // whether this player has his own reward
     static void SaveReferralGiftClaimed();
-    static void ShareReferralMessage(const QString &message); // through a program of the player's choice
+    static void ShareReferralMessage(const QString &message); // through an app of the player's choice
 };

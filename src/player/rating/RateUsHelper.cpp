@@ -19,13 +19,13 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr qint64 Rest = 5 * 24 * 60 * 60; // seconds from one question to the next
+constexpr qint64 Rest = 5 * 24 * 60 * 60; // seconds between two requests
 constexpr float Patience = 20;            // seconds until it closes by itself
 
 const QString BazaarPackageName = u"com.farsitel.bazaar"_s;
 const QString MyketPackageName = u"ir.mservices.market"_s;
 
-// Whatever it says is only logged: the player has given his stars.
+// An error is only logged, because the player has already rated.
 void ReviewInGooglePlay()
 {
     const auto error =
@@ -73,7 +73,7 @@ void RateUsHelper::CheckRatingPanel()
         CanShowRateUs = 1;
         LastShowRateUsTime = Clock::Now();
     }
-    if (CanShowRateUs == 1) // also when the game was closed before he could be asked
+    if (CanShowRateUs == 1) // also if the game was closed before the popup
         StartTask(asking, IEShowRatingPanel());
 }
 
@@ -82,9 +82,9 @@ Task RateUsHelper::IEShowRatingPanel()
     co_await Seconds(0.5f);
     co_await Until(
         [] { return !PlayerPanels::instance->wonPanel->ActiveSelf() && !ExpManager::instance->IsGiving(); });
-    co_await Seconds(2); // a new level and its gift have their moment first
+    co_await Seconds(2); // after a new level and its gift
     co_await Until([] { return !OwnPlayer::ShowsGifts(); });
-    if (!PlayerPanels::instance->table->ActiveSelf()) // else after the next game that he wins
+    if (!PlayerPanels::instance->table->ActiveSelf()) // otherwise after the next won game
         ShowRatingPanel(false);
 }
 
@@ -183,7 +183,7 @@ void RateUsHelper::OnClickConfirmBtn()
         return;
     RateStatus = 1;
     AppMetricaManager::ReportEvent(u"RateUsDone"_s);
-    if (AppInfo::platform == Platform::Desktop) { // no store opens: he hears that his stars have arrived
+    if (AppInfo::platform == Platform::Desktop) { // no store opens, so thank him here
         Hide(rateUsPanel);
         Panels::instance->ShowNotice({ u"Thank you!"_s, u"دمت گرم!"_s });
     }

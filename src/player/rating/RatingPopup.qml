@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// How does he like the game? The Shah's face follows the stars.
+// Asks for a rating. The Shah's face follows the number of stars.
 PopupFrame {
     id: question
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A letter to the makers.
+// A message to the developers.
 PopupFrame {
     Component.onCompleted: rating.messageInputField = letter.field
     en: "Write to us"; fa: "برایمان بنویس"

@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-// The store is the publisher's, or for builds of Google Play that of their payments.
+// Opens the publisher's store, except for builds from Google Play, where the payment method decides.
 void VexaTools::RateUs()
 {
     if (AppInfo::platform != Platform::Android)

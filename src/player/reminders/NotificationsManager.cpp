@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float Rest = 20; // seconds between two looks at what is due
+constexpr float Rest = 20; // seconds between two checks
 
 struct Reminder {
     QString id;
@@ -29,7 +29,7 @@ struct Reminder {
     }
 };
 
-// For whoever doesn't come back: each once.
+// For players who don't return. Each is set only once.
 void SetFirstReminders()
 {
     for (const char *days : { "1", "7", "30" }) {

@@ -4,10 +4,9 @@
 
 #include <QProperty>
 
-// Reminds the player, wherever he is by then, of what he can have again or soon has no more:
+// Reminds the player, even when the game is closed, of what is available again or ends soon:
 //     NotificationsManager::instance->SetNotification(u"spin"_s);
-// What each reminder says stands in assets/config/reminders.json. Set once more, it takes the place of the
-// earlier one.
+// The texts are in assets/config/reminders.json. Setting a reminder again replaces it.
 class NotificationsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +16,7 @@ public:
     using SceneObject::SceneObject;
 
     void Init();
-    // In so many seconds; -1 is the reminder's own time.
+    // In seconds; -1 is the reminder's own delay.
     void SetNotification(const QString &notifId, int duration = -1);
 
 protected:

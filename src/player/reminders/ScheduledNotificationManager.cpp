@@ -19,14 +19,14 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const QString ChannelName = u"S_N_Default"_s;
-const QString StoredIds = u"scheduled_notifications_"_s + ChannelName; // of those that this service has set
+const QString StoredIds = u"scheduled_notifications_"_s + ChannelName; // only ids that this class has set
 
 const StartStep start(StartAt::ScheduledNotifications,
                       [] { ScheduledNotificationManager::Instance->Init(); });
 
 using ScheduledNotification = ScheduledNotificationManager::ScheduledNotification;
 
-// As texts, as they have always been stored.
+// Ids are stored as texts, also by older versions.
 std::vector<QString> GetNotificationIds()
 {
     return StoredRecord<std::vector<QString>>(StoredIds);
@@ -64,10 +64,10 @@ ScheduledNotification ReadNotification(const ChallengeStep &step)
     return read;
 }
 
-// Its title and its text.
+// Returns a title and a text.
 std::pair<Words, Words> GetRandomMessage(const ScheduledNotification &notification)
 {
-    // Not from Random: a game that is begun from a seed stays the same, whatever the operators have set.
+    // Not from Random, because a game with a fixed seed must not depend on the server's configuration.
     const int drawn = int(QRandomGenerator::global()->bounded(std::max(1, int(notification.titles.size()))));
     if (drawn >= notification.titles.size() || drawn >= notification.texts.size())
         return { { notification.titleEn, notification.titleFa },
@@ -77,7 +77,7 @@ std::pair<Words, Words> GetRandomMessage(const ScheduledNotification &notificati
 
 }
 
-// A step that fails doesn't stop the next one.
+// If one step fails, the next ones still run.
 void ScheduledNotificationManager::Init()
 {
     Guarded("LoadNotifications", [this] { LoadNotifications(); });
@@ -92,7 +92,7 @@ void ScheduledNotificationManager::Init()
         Guarded("SetAndroidNotification", [&] { Schedule(each); });
 }
 
-// Since its thirteenth version Android asks the player first.
+// Android 13 and later ask the player first.
 void ScheduledNotificationManager::CheckPermissions()
 {
     constexpr int AsksNever = 32;
@@ -144,7 +144,7 @@ void ScheduledNotificationManager::CancelNotifications()
     SaveNotificationIds(remaining);
 }
 
-// One that is set stays as it is, with its words and its time.
+// A reminder that is already set keeps its text and time.
 void ScheduledNotificationManager::Schedule(const ScheduledNotification &notification)
 {
     const int id = GetNotificationId(notification.id);

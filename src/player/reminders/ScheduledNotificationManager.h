@@ -5,8 +5,8 @@
 
 struct ChallengeStep;
 
-// The reminders that the operators set with the configuration: each comes every few days at its hour, with
-// words drawn by lot. What they no longer set is called off with the next start.
+// Reminders from the server's configuration. Each comes every few days at a fixed time, with a random text.
+// Those that are no longer configured are cancelled at the next start.
 class ScheduledNotificationManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -20,8 +20,8 @@ public:
         QString fireTime; // "20:30"
         bool isAndroidEnabled = false;
         int repeatInterval = 0;                   // days
-        QString titleEn, titleFa, textEn, textFa; // without other messages
-        QStringList titles, texts;                // "English_Persian", each title with its text
+        QString titleEn, titleFa, textEn, textFa; // if there are no random ones
+        QStringList titles, texts;                // "English_Persian"; titles and texts are paired
     };
 
     std::vector<ScheduledNotification> scheduledNotifications;
