@@ -14,7 +14,7 @@
 namespace {
 
 constexpr float SelectedScale = 1.1f;
-constexpr float PlayZone = 0.45f; // of the shorter side, around the middle
+constexpr float PlayZone = 0.45f; // share of the shorter side, around the middle
 
 float Towards(float from, float to, float share)
 {
@@ -90,7 +90,7 @@ float CardHelper::ParentAngle() const
     return sum;
 }
 
-// Every frame covers the same share of the way that is left, slowly at first and at the end.
+// Each frame covers the same share of the remaining way; the movement starts and ends slowly.
 void CardHelper::Update(float seconds)
 {
     if (!moving || isDragging || freeze || seconds <= 0)
@@ -101,7 +101,7 @@ void CardHelper::Update(float seconds)
     const QVector2D pull = (velocity + omega * way) * seconds;
     velocity = (velocity - omega * pull) * fading;
     QVector2D next = target + (way + pull) * fading;
-    if (QVector2D::dotProduct(target - position, next - target) > 0) { // it has gone too far
+    if (QVector2D::dotProduct(target - position, next - target) > 0) { // has passed the target
         next = target;
         velocity = {};
     }
@@ -116,7 +116,7 @@ void CardHelper::Update(float seconds)
         Settle();
 }
 
-// What stands out of the hand can be touched too.
+// The part of a selected card that sticks out of the hand can be touched, too.
 bool CardHelper::contains(const QPointF &point) const
 {
     return boundingRect().adjusted(0, -rise, 0, 0).contains(point);
@@ -138,8 +138,8 @@ void CardHelper::Tapped(const TouchEvent &)
         ChooseCard();
 }
 
-// The first tap selects, the second plays, or gives the card away. A card may be selected while another seat
-// is to play.
+// The first tap selects a card, the second plays it or gives it away. A card can be selected while it isn't
+// the player's turn.
 void CardHelper::ChooseCard()
 {
     const auto game = HokmGameManger::Instance;
@@ -204,7 +204,7 @@ void CardHelper::DragEnded(const TouchEvent &event)
     const Ref<CardHelper> self = this;
     PlayCard(false);
     if (self && !freeze && FindAncestor<Player>() && HokmGameManger::Instance->activePlayer == 0)
-        ResetDrag(); // refused
+        ResetDrag(); // the card was refused
     HokmGameManger::Instance->hokmUIHelper->UnselectHand();
 }
 

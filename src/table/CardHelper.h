@@ -7,37 +7,37 @@ class Clips;
 class Picture;
 class Sprite;
 
-// A card on the screen. It glides to where it is told, and the player picks it with two taps or drags it out.
+// A card on the screen. It glides to its place; the player plays it with two taps or by dragging.
 class CardHelper : public Touchable, public PlayingCard {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, image)
     SCENE_REF(Picture, backSide)
-    SCENE_LIST(SceneObject, particle)  // a winning trump; the ace of trumps
-    SCENE_VALUE(float, turned, 0)      // about its upright axis, in degrees; the screen narrows it
-    SCENE_VALUE(float, speed, 8)       // the higher, the slower
-    SCENE_VALUE(bool, dimmed, false)   // may not be played
-    SCENE_VALUE(bool, raised, false)   // may be played while others may not
+    SCENE_LIST(SceneObject, particle)  // for a winning trump, and for the ace of trumps
+    SCENE_VALUE(float, turned, 0)      // around the vertical axis, in degrees; shown as a narrower card
+    SCENE_VALUE(float, speed, 8)       // higher is slower
+    SCENE_VALUE(bool, dimmed, false)   // can't be played
+    SCENE_VALUE(bool, raised, false)   // can be played while others can't
     SCENE_VALUE(bool, isSelect, false) // by a first tap
-    SCENE_VALUE(float, rise, 0)        // how far it stands out of the hand for that
-    SCENE_VALUE(QString, choice, "")   // on a panel of trumps: the kind that it stands for
+    SCENE_VALUE(float, rise, 0)        // how far a selected card sticks out of the hand
+    SCENE_VALUE(QString, choice, "")   // the trump that this card stands for, on the panel to choose it
 
 public:
     using Touchable::Touchable;
 
     bool isDragging = false;
-    bool freeze = false;         // stands still while a room decides about it
-    bool doubleClickMode = true; // how it was played
+    bool freeze = false;         // doesn't move while the server decides about it
+    bool doubleClickMode = true; // played by taps, not by dragging
 
     void Become(const PlayingCard &card, const Sprite &face);
     void ToggleBackCard(bool back);
     bool ShowsBack() const;
 
     void GlideTo(QVector2D newTarget);
-    void TurnTo(float degrees); // as seen on the screen, whatever it lies in
+    void TurnTo(float degrees); // on the screen, regardless of its parent
     void ScaleTo(float newScale);
-    void TurnIn(float degrees); // comes round from there
-    void Settle();              // at once
+    void TurnIn(float degrees); // turns from this angle to 0
+    void Settle();              // ends all movement at once
     bool IsMoving() const { return moving; }
     void Wake() { moving = true; }
     bool contains(const QPointF &point) const override;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One card: its face or its back, each one picture.
+// A card: its face and its back are one picture each.
 CardHelper {
     id: card
     width: 156; height: 224

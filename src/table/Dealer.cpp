@@ -69,7 +69,7 @@ void Dealer::SetupCards(DealSource &deal, int seat, int number, bool atOnce)
     game->hokmUIHelper->GiveCard(seat, card, atOnce);
 }
 
-// The rules keep the deck's order.
+// The table's cards stay in the deck's order; only their pictures are sorted by suit.
 void Dealer::SortHand()
 {
     const auto game = HokmGameManger::Instance;

@@ -4,7 +4,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Gives each seat its cards, from the hakem on. What decides which they are is a DealSource.
+// Deals the cards, starting with the hakem. A DealSource decides who gets which.
 class Dealer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,10 +15,10 @@ public:
 
     std::array<std::vector<DealSource::Card>, 4> dealt; // in this hand, by seat
 
-    Task GiveFirstCards(std::shared_ptr<DealSource> deal, int hakemNum); // five: enough to choose a trump
-    Task GiveOtherCards(std::shared_ptr<DealSource> deal, int hakemNum); // then the hands lie ready
-    void GiveAtOnce(DealSource &deal, int count);                        // until each seat holds that many
-    void SortHand();                                                     // the player's own
+    Task GiveFirstCards(std::shared_ptr<DealSource> deal, int hakemNum); // five, to choose a trump
+    Task GiveOtherCards(std::shared_ptr<DealSource> deal, int hakemNum); // then the hands are sorted
+    void GiveAtOnce(DealSource &deal, int count); // without animation, until each seat has `count` cards
+    void SortHand();                              // the player's hand
     Task Sort(bool fan);
 
 protected:

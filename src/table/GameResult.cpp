@@ -61,7 +61,7 @@ void GameResult::ShowScore()
     predictions = game->spectators.predictions;
 }
 
-// A subscription adds to the coins of offline games alone.
+// A subscription only adds coins to offline games.
 void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool draw, bool onlineMode, bool isTicketFee)
 {
     ShowScore();
@@ -85,7 +85,7 @@ void GameResult::WatchForMore()
 void GameResult::ShowLoss(int exp)
 {
     ShowScore();
-    exp += VipManager::GetVipXp(exp); // here they have no tile of their own
+    exp += VipManager::GetVipXp(exp); // included, because this panel has no separate tile for them
     expWinGame->SetText(Gain(exp));
     const auto game = HokmGameManger::Instance;
     ownPoints = game->mainScoreA;

@@ -5,28 +5,28 @@
 
 class Label;
 
-// How a game has ended, and what it brought.
+// Shows how a game has ended, and its rewards.
 class GameResult : public Popup {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(bool, isDraw, false)
     SCENE_OPTIONAL(Label, finalScore)
     SCENE_REF(Label, cupWinGame)
-    SCENE_OPTIONAL(Label, vipCupWinGame) // what a subscription adds
+    SCENE_OPTIONAL(Label, vipCupWinGame) // the subscription's bonus
     SCENE_REF(Label, expWinGame)
     SCENE_OPTIONAL(Label, vipXpWinGame)
     SCENE_REF(Label, coinWinGame)
     SCENE_OPTIONAL(Label, vipCoinWinGame)
-    SCENE_VALUE(int, piggyTicketWinGame, 0) // has fallen into the piggy bank
-    SCENE_VALUE(bool, inTickets, false)     // else the reward is in coins
-    SCENE_VALUE(int, forVideo, 0)           // coins that a film would add
-    // --- of a lost game
+    SCENE_VALUE(int, piggyTicketWinGame, 0) // added to the piggy bank
+    SCENE_VALUE(bool, inTickets, false)     // otherwise the reward is in coins
+    SCENE_VALUE(int, forVideo, 0)           // extra coins for watching a video
+    // --- after a lost game
     SCENE_VALUE(int, ownPoints, 0)
     SCENE_VALUE(int, theirPoints, 0)
     SCENE_VALUE(int, neededPoints, 0)
     SCENE_VALUE(int, level, 1)
-    SCENE_VALUE(float, levelFilled, 0) // with what this game brings
-    // --- of a game that others have watched
+    SCENE_VALUE(float, levelFilled, 0) // including this game
+    // --- after a game with spectators
     SCENE_VALUE(bool, hasCounts, false)
     SCENE_VALUE(int, visitors, 0)
     SCENE_VALUE(int, donations, 0)
@@ -43,5 +43,5 @@ public:
     Q_INVOKABLE void WatchForMore();
 
 private:
-    void ShowScore(); // nothing for a game that was left
+    void ShowScore(); // hidden if the player left the game
 };

@@ -8,15 +8,14 @@ class Picture;
 class Say;
 class WinCard;
 
-// The moment at the end of a hand: who has won it, by how many tricks, and the points, which fly to the
-// score.
+// The animation at the end of a hand: who has won it, the tricks, and the points, which fly to the score.
 class HandEnd : public Clips {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Say, words)
-    SCENE_OPTIONAL(Label, tricks)       // of both sides
-    SCENE_LIST(Picture, winners)        // their portraits
-    SCENE_REF(SceneObject, tricksPlace) // where the won ones gather
+    SCENE_OPTIONAL(Label, tricks)       // of both teams
+    SCENE_LIST(Picture, winners)        // their avatars
+    SCENE_REF(SceneObject, tricksPlace) // where the won tricks are collected
     SCENE_REF(WinCard, points)
     SCENE_REF(Label, pointsText)
     SCENE_VALUE(bool, ours, true)

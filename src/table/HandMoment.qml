@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Who has won a hand, and by how much. The won tricks lie below the numbers.
+// Shows who has won a hand, and by how much. The won tricks are shown below the numbers.
 HandEnd {
     id: moment
 

@@ -80,7 +80,7 @@ void HokmGameManger::InitRound()
     FillMainDeck();
 }
 
-// They come face up, one after the other; the last one is an ace, and makes its seat the hakem.
+// Draws cards face up, one by one. The last one is an ace, and its seat becomes the hakem.
 Task HokmGameManger::ChoiceHakem(std::vector<DrawnCard> cards)
 {
     for (const DrawnCard &drawn : cards) {
@@ -102,7 +102,7 @@ Task HokmGameManger::ChoiceHakem(std::vector<DrawnCard> cards)
     FillMainDeck();
 }
 
-// A room that no longer waits for the player may choose another one than he does.
+// After a timeout, the server may choose another trump than the player.
 void HokmGameManger::ChooseHokm(KhalType kind, bool atOnce)
 {
     if (isHokmed && hokm == kind)
@@ -169,9 +169,9 @@ Task HokmGameManger::TakeHand(HandScore score)
 void HokmGameManger::ResetTable()
 {
     ClearGame();
-    hakemNum = 0; // nobody's turn to choose, until he has been drawn
+    hakemNum = 0; // until the hakem is drawn
     needRemoveCards = 0;
-    PlayerPanels::instance->table->Build(); // for the first game
+    PlayerPanels::instance->table->Build(); // creates it for the first game
     hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ClearKingLogo();
     for (const auto &player : hokmUIHelper->players)
@@ -187,12 +187,12 @@ void HokmGameManger::ResetTable()
         ReturnToDeck(card);
 }
 
-// The player leaves.
+// Called when the player leaves a game.
 void HokmGameManger::EndGame(bool lose)
 {
     const auto manager = OwnPlayer::instance;
     const auto ui = PlayerPanels::instance;
-    Dealer::Instance->StopAllTasks(); // first: nothing of the game goes on, whatever fails below
+    Dealer::Instance->StopAllTasks(); // first, so that the game stops even if something fails below
     if (leader)
         leader->Stop();
     manager->ResetLucky(false);
@@ -218,20 +218,20 @@ void HokmGameManger::CheckForForceStuff(std::function<void()> then)
     if (mayShow && isFilmDue)
         return AdsManager::RequestInterstitialAd({ u"end_game"_s }, std::move(then));
     if (mayShow && !IsShopNext()) {
-        ads->HideNativeBanner(NativeBanner::SelectGame); // which has the same place
+        ads->HideNativeBanner(NativeBanner::SelectGame); // both use the same place
         ads->NativeBannerAd(u"end_game"_s, NativeBanner::EndGame);
     }
     if (then)
         then();
 }
 
-// The fifth game, and from then on every tenth.
+// The fifth game, and then every tenth.
 bool HokmGameManger::IsShopNext() const
 {
     return playedNum % 10 == 5 && OwnPlayer::instance->Level >= 11;
 }
 
-// Whoever is asked something, or has gone elsewhere, stays there.
+// Doesn't interrupt a popup, or a player who has opened another page.
 void HokmGameManger::VisitShop()
 {
     if (IsShopNext() && PlayerPanels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen())

@@ -8,7 +8,7 @@
 class HokmUIHelper;
 struct FrontCardInfo;
 
-// How many have watched the game, given to its table and bet on it, where others could.
+// How many players have watched the game, donated to its table and bet on it, if they could.
 struct WatchedCounts {
     bool counted = false;
     int visitors = 0;
@@ -16,9 +16,8 @@ struct WatchedCounts {
     int predictions = 0;
 };
 
-// The one table of the main scene: its seats, its 52 cards, and each step of a game on it. Whose steps they
-// are is its leader's business. What is only caught up with, such as a saved game, happens at once and
-// quietly.
+// The only table, with its seats, its 52 cards, and the steps of a game. The `leader` decides which steps
+// follow. When a game is restored, they happen at once and silently.
 class HokmGameManger : public SceneObject, public HokmTable {
     Q_OBJECT
     QML_ELEMENT
@@ -29,37 +28,37 @@ public:
     static inline Ref<HokmGameManger> Instance;
     using SceneObject::SceneObject;
 
-    static constexpr float cardMoveSpeed = 0.05f, cardMoveToNextPlayer = 0.08f; // pauses while dealing
+    static constexpr float cardMoveSpeed = 0.05f, cardMoveToNextPlayer = 0.08f; // seconds between dealt cards
 
     Ref<HokmHelper> leader;
-    RefList<CardHelper> mainDeck; // by their place in the deck
+    RefList<CardHelper> mainDeck; // by their index in the deck
     WatchedCounts spectators;
-    int playedNum = 0;       // games since the last advert between two of them
-    int needRemoveCards = 0; // that the player has still to give away, in a duel
+    int playedNum = 0;       // games since the last ad between games
+    int needRemoveCards = 0; // that the player still has to give away in a duel
 
     Ref<CardHelper> Card(int index) const { return mainDeck.at(index); }
-    const FrontCardInfo &FrontCard() const; // what the player's cards look like
+    const FrontCardInfo &FrontCard() const; // the design of the player's cards
     void FillMainDeck();
     void ReturnToDeck(const Ref<CardHelper> &card);
 
-    // --- a hand; the Dealer gives its cards
+    // --- a hand; dealt by the Dealer
     void SetGameWinCondition(int points);
     void ShowTable();
-    void InitRound(); // an empty table and a whole deck
+    void InitRound(); // clears the table and restores the deck
     Task ChoiceHakem(std::vector<DrawnCard> cards);
     void ChooseHokm(KhalType kind, bool atOnce = false);
-    // The one way from a seat's hand to the table. A card that isn't accepted stays where it is.
+    // The only way from a hand to the table. A refused card stays in the hand.
     PlayKind PutCard(int seat, int index, bool atOnce = false);
-    bool ChangeTurn(int seat); // true when the trick is complete instead
-    Task TakeTrick();          // to the side that has won it
-    int TakeTrickAtOnce();     // the seat that has won it
+    bool ChangeTurn(int seat); // returns true if the trick is complete instead
+    Task TakeTrick();          // moves it to the team that has won it
+    int TakeTrickAtOnce();     // returns the seat that has won it
     Task TakeHand(HandScore score);
 
     // --- the end
-    void ResetTable();       // nothing of a game stays on it
-    void EndGame(bool lose); // breaks it off; one that is played out ends in its leader
-    void CheckForForceStuff(std::function<void()> then = nullptr); // adverts, and what waits for their end
-    void VisitShop(); // after some games, once the player is at home
+    void ResetTable();       // removes everything that belongs to a game
+    void EndGame(bool lose); // for a game that isn't finished; otherwise `leader` ends it
+    void CheckForForceStuff(std::function<void()> then = nullptr); // shows an ad first if one is due
+    void VisitShop(); // after some games, if the player is in the main menu
 
 protected:
     void Created() override;

@@ -19,7 +19,7 @@ void CountDone(const QString &done)
     emit OwnPlayer::instance->Achieved(done, 1);
 }
 
-// In the trick that lies there.
+// Only looks at the current trick.
 bool HasOpponentsAce()
 {
     const auto table = HokmGameManger::Instance;
@@ -61,7 +61,7 @@ void HokmHelper::CountGame(bool won, const QString &map)
         return;
     const auto manager = OwnPlayer::instance;
     manager->WinCount += 1;
-    manager->LoseCount = std::max(0, manager->LoseCount - 1); // it was counted as lost when it began
+    manager->LoseCount = std::max(0, manager->LoseCount - 1); // counted as lost when the game began
     AchievementManager::instance->CheckMapAchievement(map, true);
     CountDone(map);
 }

@@ -5,22 +5,22 @@
 
 class CardHelper;
 
-// Leads the game on the table, against the computer or in a room: it decides who plays what, and when.
+// Controls the game on the table, offline or online: it decides who plays what, and when.
 class HokmHelper : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    virtual void PlayCard(const Ref<CardHelper> &playedCard) = 0; // the player wants to
-    virtual void Stop() = 0;                                      // he leaves the table
+    virtual void PlayCard(const Ref<CardHelper> &playedCard) = 0; // called when the player chooses a card
+    virtual void Stop() = 0;                                      // called when he leaves the table
 
-    virtual bool DrawsHakem() const { return false; } // the cards that decide it are coming
+    virtual bool DrawsHakem() const { return false; } // whether the hakem is being drawn
 
 protected:
-    // What challenges and achievements count of the player's own game.
+    // Count the player's games for challenges and achievements.
     static void CountPlay(const PlayingCard &card, PlayKind kind);
     static void CountKot(Kot kot);
     static void CountGame(bool won, const QString &map);
-    // Until the player has seen how it ended; then he is at home. The experience that it brings him isn't
-    // lost if he closes the game meanwhile.
+    // Waits until the player has closed the result, then opens the main menu. His experience is stored
+    // before, in case he closes the game meanwhile.
     static Task AwaitResult(int exp);
 };

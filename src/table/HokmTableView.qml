@@ -1,12 +1,12 @@
 import QtQuick
 import Tavirel
 
-// The card table. Seats go round to the right: the player, his right neighbour, his partner, his left
+// The card table. The seats, counterclockwise: the player, his right neighbour, his partner, his left
 // neighbour.
 HokmUIHelper {
     id: view
     signal menuAsked()
-    property real middle // where the cloth lies
+    property real middle // the centre of the cloth
 
     players: [south, east, north, west]
     mainScoreATxt: scoreA
@@ -112,7 +112,7 @@ HokmUIHelper {
         Picture { width: 100; height: 144; source: WornBack.source }
     }
     SceneObject { id: felt; x: 360; y: view.middle; scale: 0.92 }
-    // So far apart that no card hides the corner of another, which tells what it is.
+    // Far enough apart that each card's corner stays visible.
     SceneObject { id: thrownSouth; x: 360; y: view.middle + 116 }
     SceneObject { id: thrownEast; x: 360 + 164; y: view.middle + 6 }
     SceneObject { id: thrownNorth; x: 360; y: view.middle - 116 }
@@ -128,7 +128,7 @@ HokmUIHelper {
         id: north
         anchors.fill: parent; index: 2
         hand: northHand; thrown: thrownNorth; drawPlace: northDraw
-        winCardPlaces: [e1, e2, e3, e4, e5, e6, e7]; winCardPlacesParent: eastWon // in a duel
+        winCardPlaces: [e1, e2, e3, e4, e5, e6, e7]; winCardPlacesParent: eastWon // for duels
         kingImage: northSeat.crown; basePlayer: northSeat
         SortCardRotation {
             id: northHand
@@ -228,7 +228,7 @@ HokmUIHelper {
         PauseAnimation { duration: 200 } } }
     }
 
-    // --- the choice of trumps, above the hand so that it can be seen
+    // --- the choice of trumps, placed above the hand so that the cards stay visible
     SceneObject {
         id: choice
         active: false

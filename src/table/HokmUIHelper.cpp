@@ -37,7 +37,7 @@ void Sparkle(const Ref<SceneObject> &place)
 struct Throw {
     float offset; // towards the middle
     float pulse;
-    float spin; // it comes turned by that
+    float spin; // the angle from which it turns
 };
 
 Throw HowThrown(PlayKind kind, bool aceOfTrumps)
@@ -74,7 +74,7 @@ std::vector<int> HokmUIHelper::SetPlayerIndexes(int count)
     Random::Shuffle(all);
     std::vector<int> drawn;
     for (int i = 0; i < count; ++i)
-        drawn.push_back(all.empty() ? 0 : all[i % all.size()]); // few personas sit at several places
+        drawn.push_back(all.empty() ? 0 : all[i % all.size()]); // repeats personas if there are too few
     return drawn;
 }
 
@@ -112,7 +112,7 @@ void HokmUIHelper::SetFeeUi(int feeAmount, bool isCoinFee)
     feeToken.Do([=](Picture &token) { token.SetSource(isCoinFee ? u"tokens/coin"_s : u"tokens/ticket"_s); });
     const QString fee = NumberExtensionsUtil::Grouped(feeAmount);
     feeText.Do([&](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-"_s + fee); });
-    feeToken.SetActive(!watched); // who only watches pays nothing
+    feeToken.SetActive(!watched); // spectators pay nothing
     feeText.SetActive(!watched);
 }
 
@@ -191,7 +191,7 @@ void HokmUIHelper::CloseHokmChoice()
     newHokmChoicePanel->SetActive(false);
 }
 
-// Some cards have suits of their own.
+// Some card designs have their own suits.
 void HokmUIHelper::ShowHokm(KhalType hokm)
 {
     headerChosenKhal->SetActive(hokm >= KhalType::Del);
@@ -202,7 +202,7 @@ void HokmUIHelper::ShowHokm(KhalType hokm)
     headerChosenKhal->SetSprite(suit < own.size() ? own[suit] : Sprite(u"suits/"_s + NameOf(hokm).toLower()));
 }
 
-// Every seat has its place. A dropped card leans a little to where the hand let it go.
+// Each seat has a fixed place. A dragged card ends slightly towards where it was dropped.
 QVector2D HokmUIHelper::PlaceOf(int seat, const Ref<CardHelper> &card) const
 {
     const Ref<SceneObject> usual = seat == 0 ? localPlayerThrowCardDefaultPosition : players.at(seat)->thrown;
@@ -270,7 +270,7 @@ Task HokmUIHelper::CardScale(Ref<CardHelper> card, float scale)
 
 void HokmUIHelper::RefuseCard(const Ref<CardHelper> &card)
 {
-    card->SetAngle(card->Angle() + 14); // it shakes its head
+    card->SetAngle(card->Angle() + 14); // shakes the card
     card->Wake();
     PlayerPanels::instance->OpenErrorPanel(
         { u"You Dont Play This Card"_s, u"کارت اشتباهی را انتخاب کرده اید"_s });
@@ -316,7 +316,7 @@ void HokmUIHelper::LockHand(bool lock)
     }
 }
 
-// Each hand lies open on the felt, on the side of its player.
+// Shows each hand on the felt, next to its player.
 void HokmUIHelper::ShowHands()
 {
     constexpr QVector2D middles[] = { {}, { 128, -20 }, { 0, 150 }, { -128, -20 } };
@@ -344,7 +344,7 @@ int HokmUIHelper::PileSeat(const QString &team) const
     return int(first - seats.begin());
 }
 
-// The trick gathers in the middle and flies off to the team that won it.
+// The trick is collected in the middle, then flies to the team that has won it.
 Task HokmUIHelper::MoveWinnerCards(QString team)
 {
     const int seat = PileSeat(team);
@@ -404,7 +404,7 @@ Task HokmUIHelper::MoveToScores(HandScore score)
     ScoreUp(score.team);
 }
 
-// Side by side.
+// Places the tricks side by side.
 Task HokmUIHelper::GatherTricks(RefList<WinCard> tricks, Ref<SceneObject> place)
 {
     const QVector2D middle = place->ScenePosition() - tmpPlaces->ScenePosition();

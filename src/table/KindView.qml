@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One kind of hand to choose: a suit as trump, or none and another order of the cards.
+// One of the choices for the hakem: a suit as trump, or no trump and another order of the cards.
 CardHelper {
     id: kind
     property string en

@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The player's side has won a hand without losing a trick: the table goes dark, and the words stand in the
-// light.
+// Shown when the player's team has won a hand without losing a trick: the table goes dark around the words.
 HandEnd {
     id: moment
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a hand is worth; it flies to the score.
+// The points for a hand, which fly to the score.
 WinCard {
     property alias label: count
     property bool ours: true

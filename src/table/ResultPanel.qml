@@ -1,14 +1,14 @@
 import QtQuick
 import Tavirel
 
-// How a game has ended, and what it brought.
+// Shows how a game has ended, and its rewards.
 GameResult {
     id: panel
 
     property string en
     property string fa
     property bool won: true
-    // it could have been his
+    // lost by a single point
     readonly property bool near: !won && ownPoints > 0 && neededPoints - ownPoints === 1
     signal goOn()
 
@@ -49,7 +49,7 @@ GameResult {
         }
     }
 
-    component Side: SceneObject { // its points, and those that it would have needed
+    component Side: SceneObject { // a team's points, out of those needed to win
         id: side
         property alias en: label.en
         property alias fa: label.fa
@@ -142,7 +142,7 @@ GameResult {
             Side { en: "Us"; fa: "ما"; points: panel.ownPoints; tone: Theme.goldDeep }
             Side { y: 58; en: "Them"; fa: "حریف"; points: panel.theirPoints; tone: Theme.pomegranate }
         }
-        SceneObject { // the way to the next level
+        SceneObject { // progress to the next level
             id: gained
             active: !panel.won && expTile.label.text !== "+0"
             x: 40; y: 342; width: 540; height: 100

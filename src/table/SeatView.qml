@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A player at the table with his name, crown and turn.
+// A player at the table, with his name, crown and turn.
 PlayerView {
     property alias crown: own.crown
     property alias plate: own.plate

@@ -34,7 +34,7 @@ void SortCardRotation::Settle()
     }
 }
 
-// The fewer cards there are, the more room each has; the fan stays centred.
+// Fewer cards are further apart; the fan stays centred.
 void SortCardRotation::Place(const Ref<CardHelper> &card, int number, int count) const
 {
     const float step = x_ + (widest - x_) * std::clamp((13 - count) / 10.0f, 0.0f, 1.0f);
@@ -50,7 +50,7 @@ Task SortCardRotation::SortRotation(float turn)
     const auto cards = Cards();
     for (size_t i = 0; i < cards.size(); ++i) {
         if (!cards[i] || cards[i]->ParentObject() != this)
-            continue; // played in the meantime
+            continue; // has been played meanwhile
         Place(cards[i], int(i), int(cards.size()));
         if (turn != 0)
             cards[i]->TurnIn(turn);

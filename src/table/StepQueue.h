@@ -6,8 +6,8 @@
 #include <memory>
 #include <vector>
 
-// Steps that run one after the other, at most one begun a frame. A step holds the queue with its token: the
-// next one begins when the last copy of it is gone, however the step has ended.
+// Runs steps one after another, and starts at most one per frame. The next one starts when all copies of the
+// current step's token are destroyed, even if the step has failed.
 class StepQueue {
 public:
     using Token = std::shared_ptr<void>;
@@ -15,7 +15,7 @@ public:
 
     struct Entry {
         Step step;
-        int kind = -1; // by which it can be taken out again
+        int kind = -1; // for Remove
     };
 
     void Add(Step step, int kind = -1) { steps.push_back({ std::move(step), kind }); }
@@ -39,14 +39,14 @@ public:
         step(token);
     }
 
-    // What still runs holds nothing any more.
+    // A step that is still running no longer blocks the queue.
     void Clear()
     {
         steps.clear();
         running.reset();
     }
 
-    bool IsEmpty() const { return steps.empty(); } // the last one may still run
+    bool IsEmpty() const { return steps.empty(); } // the last step may still be running
     bool IsSynced() const { return steps.empty() && running.expired(); }
 
 private:

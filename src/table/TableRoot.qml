@@ -1,15 +1,15 @@
 import QtQuick
 import Tavirel
 
-// The card table, and how a game at it ends.
+// The card table and the results of its games.
 Feature {
     id: root
 
     property alias panel: panel
-    property SceneObject handsOff // keeps the player's hands off the table, once that has been built
+    property SceneObject handsOff // blocks touches on the table; set when the table is created
     property alias won: wonPanel
     property alias lost: lostPanel
-    readonly property real middle: 130 + (height - 130 - 330) / 2 // where the cloth lies
+    readonly property real middle: 130 + (height - 130 - 330) / 2 // the centre of the cloth
     signal menuAsked()
 
     anchors.fill: parent

@@ -5,7 +5,7 @@
 
 class Toggle;
 
-// The phone buzzes when it is the player's turn, unless he has switched that off. A desktop can't.
+// Vibrates when it is the player's turn, unless he has switched that off. Only phones can.
 class VibrateManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// How many have watched a game, given to its table and bet on it.
+// How many players have watched a game, donated to its table and bet on it.
 Rows {
     property int people
     property int gifts

@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// One card of a pile of won tricks.
+// A won trick, or the points of a hand. It can fly to the score.
 class WinCard : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,8 +13,8 @@ public:
     using SceneObject::SceneObject;
 
     void GlideTo(QVector2D place, float angle, float size);
-    void Rest();        // where it belongs
-    void SetRotation(); // a slight tilt, as cards lie
+    void Rest();        // back to its place in the pile
+    void SetRotation(); // tilts it slightly, like a real card
 
 protected:
     void Update(float seconds) override;
@@ -22,6 +22,6 @@ protected:
 private:
     QVector2D target;
     float rot = 0;
-    float goal = 1; // its size
+    float goal = 1; // target size
     bool isMove = false;
 };
