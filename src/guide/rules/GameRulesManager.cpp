@@ -36,7 +36,7 @@ void GameRulesManager::ReadRules()
     ruleTxt->fa = text(u"fa"_s);
 }
 
-// Stores abroad have their own way of asking.
+// Foreign stores ask for the player's consent themselves.
 void GameRulesManager::ShowRules(Action onDone)
 {
     _onDone = std::move(onDone);

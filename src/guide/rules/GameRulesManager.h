@@ -9,12 +9,12 @@ class Button;
 class Say;
 class ScrollView;
 
-// The rules that every player agrees to before he plays, and again when they change.
+// The rules, which every player must accept before his first game, and again after they have changed.
 class GameRulesManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, panel)
-    SCENE_REF(SceneObject, check) // the tick
+    SCENE_REF(SceneObject, check) // the check mark
     SCENE_REF(SceneObject, ckeckPanel)
     SCENE_REF(Say, ruleTxt)
     SCENE_REF(ScrollView, scroller)
@@ -31,14 +31,14 @@ public:
     Q_INVOKABLE void ChangeLanguage();
     void MoveToTop();
     Q_INVOKABLE void MoveToBottom() { goToBottom = true; }
-    Q_INVOKABLE void OpenRulesInUrl(); // to read them in the browser
+    Q_INVOKABLE void OpenRulesInUrl(); // in the browser
 
 protected:
     void Created() override { instance = this; }
     void Update(float seconds) override;
 
 private:
-    static constexpr float speed = 5; // to the end: the share of the way in a second, at first
+    static constexpr float speed = 5; // share of the remaining way per second
 
     void ReadRules();
     void Accepted();

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The rules of the game, over everything until they are accepted.
+// The rules of the game. Covers everything until they are accepted.
 GameRulesManager {
     id: rules
 
@@ -10,7 +10,7 @@ GameRulesManager {
 
     Later {
         id: sheet
-        kept: false // its text is long, and seldom read twice
+        kept: false // frees the long text when closed
 
         SceneObject {
             id: page
@@ -28,7 +28,7 @@ GameRulesManager {
             active: false
 
             Touchable { anchors.fill: parent; Felt { } }
-            ActionButton { // whoever can't read this page looks for his own language
+            ActionButton { // labelled in the other language
                 x: Theme.from(page.width - width - 30, width, page.width); y: 40; width: 196; height: 84
                 icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English"
                 onClicked: rules.ChangeLanguage()

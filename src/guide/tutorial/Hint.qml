@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A speech bubble with its tip at the middle of one side. A touchable one has a tick, and can be tapped away.
+// A speech bubble that points to something. A touchable one has a check mark, and is closed by a tap.
 Button {
     id: hint
 
@@ -9,7 +9,7 @@ Button {
     property alias en: label.en
     property alias fa: label.fa
     property int tip: Qt.BottomEdge
-    property real tipAt: width / 2 // along that side
+    property real tipAt: width / 2 // along the side `tip`
 
     width: 440; height: 132
     touchable: false

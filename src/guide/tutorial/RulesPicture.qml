@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a page of rules tells, shown with the cards and players of the table.
+// Illustrates a page of rules with the table's cards and players.
 Plate {
     id: scene
 
@@ -10,17 +10,17 @@ Plate {
     width: 560; height: 300; radius: 36
     color: Theme.felt; lower: Theme.deep
 
-    // All are placed as for English, and turned round for Persian.
+    // Positions are for English, and mirrored for Persian.
     component Card: Picture {
         property real at
-        property int face: -1 // its place in the deck
+        property int face: -1 // index in the deck; -1 for the back
         property bool dimmed: false
         x: Theme.from(at, width, scene.width)
         width: 100; height: 143
         source: face < 0 ? WornBack.source : "cards/classic/" + face
         tint: dimmed ? Theme.quiet : "white"
     }
-    component Fanned: Card { // no other hides its corner, which tells what it is
+    component Fanned: Card { // in Persian, too, the next card must not cover the corner
         required property int modelData
         required property int index
         z: Language.farsi ? -index : 0
@@ -32,7 +32,7 @@ Plate {
         x: Theme.from(at, size, scene.width)
         size: 40; name: Language.farsi ? "back" : "forward"; tone: Theme.saffron
     }
-    component Mark: SceneObject { // a disc that says yes, no, or which step it is
+    component Mark: SceneObject { // a check, a cross, or a step's number
         property real at
         property alias icon: sign.name
         property alias text: number.text
@@ -73,7 +73,7 @@ Plate {
             maxLines: 1; shrinks: true; font: Theme.note
         }
     }
-    component Tricks: SceneObject { // seven for one team, and what they bring
+    component Tricks: SceneObject { // seven tricks for one team, and their points
         id: row
         property bool kot: false
         width: scene.width; height: 110

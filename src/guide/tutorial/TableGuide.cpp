@@ -17,10 +17,10 @@ namespace {
 
 const QString Seen = u"toturial_seen"_s;
 
-constexpr float FirstLook = 1.2f; // seconds, until the eyes have found the words
+constexpr float FirstLook = 1.2f; // seconds before the player starts to read
 constexpr float LettersASecond = 16;
 
-// Who has done these doesn't need to be told how.
+// These count as learnt once the player has done them.
 bool IsLearntByDoing(const QString &topic)
 {
     return topic == u"trump"_s || topic == u"lead"_s;

@@ -10,8 +10,8 @@
 class Button;
 class Say;
 
-// Sits beside a new player and tells him what happens. Each lesson comes when it matters, and again until he
-// has had the time to read it, or has tapped it away.
+// Explains the table to a new player. Each hint appears when it applies, until he has had enough time to read
+// it or has closed it.
 class TableGuide : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -22,7 +22,8 @@ public:
     using SceneObject::SceneObject;
 
     static bool HasBegun();
-    // What happens by itself waits for this, so that the player can read about it first.
+    // Whether the game may continue. The computer's moves wait for this, so that the player can read the
+    // hint.
     static bool LetsGoOn();
 
 protected:
@@ -30,13 +31,13 @@ protected:
     void Update(float seconds) override;
 
 private:
-    QString Topic() const; // what there is to tell now
+    QString Topic() const; // the hint that applies now
     void Tell(const QString &topic);
     void Remember(const QString &topic);
 
     static inline Ref<TableGuide> instance;
 
     QString told;
-    std::map<QString, float> toRead; // seconds of each topic: at an online table they come and go
+    std::map<QString, float> toRead; // seconds left by topic; a hint may disappear before it is read
     QStringList seen;
 };

@@ -48,7 +48,7 @@ void ToturialManager::Started()
     asksForName = WantsName();
 }
 
-// Whoever has gone further needs no pointing to where he is.
+// Hides the pointers that a player has already followed.
 void ToturialManager::Update(float)
 {
     const auto ui = PlayerPanels::instance;
@@ -123,7 +123,7 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
                             : Words{ u"Do You Know Zize Rules?"_s, u"آیا با قوانین بازی حکم آشنا هستید؟"_s });
 }
 
-// Yes: he wants to see them.
+// `buttonClick` is true if he wants to see the rules.
 void ToturialManager::OnSubmit(bool buttonClick)
 {
     const Action goOn = std::exchange(onAnswer, nullptr);

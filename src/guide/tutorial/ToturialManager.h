@@ -9,14 +9,14 @@
 class Say;
 struct TutorialPage;
 
-// Shows a new player the way through his first game, and the rules of a game to everyone who asks for them.
+// Guides a new player to his first game, and shows the rules on request.
 class ToturialManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_LIST(SceneObject, steps) // at home; among the cities; at the table; about lucky cards; his name
+    SCENE_LIST(SceneObject, steps) // in the main menu; the cities; the table; lucky cards; the player's name
     SCENE_REF(SceneObject, popupTutorial)
     SCENE_REF(Say, question)
-    SCENE_REF(SceneObject, tutorialStep) // the pages of rules
+    SCENE_REF(SceneObject, tutorialStep) // the rules
     SCENE_REF(Say, pageTitle)
     SCENE_REF(Say, pageText)
     SCENE_VALUE(QString, picture, "")
@@ -28,19 +28,19 @@ public:
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
 
-    // Offers the rules before the first game of a kind, then goes on.
+    // Offers the rules before the first game of this type, then calls `onDone`.
     void ShowTutorial(MapType mapType, Action onDone);
     Q_INVOKABLE void OnSubmit(bool buttonClick);
     Q_INVOKABLE void StartHokmTutorial();
     Q_INVOKABLE void StartDuelTutorial();
     Q_INVOKABLE void NextTutorial();
     Q_INVOKABLE void PreviceTutorial() { TurnPage(-1); }
-    Q_INVOKABLE void TurnPage(int way); // as far as there are any
+    Q_INVOKABLE void TurnPage(int way); // stops at the first and the last page
     Q_INVOKABLE void EndTutorial();
 
     Q_INVOKABLE void NextStep(int stepNum);
-    Q_INVOKABLE bool LuckyToturial(); // explains lucky cards, once; false when it has
-    void SetNameToturial();           // the first result was seen: at home he is asked for a name of his own
+    Q_INVOKABLE bool LuckyToturial(); // explains lucky cards; returns false if it already has
+    void SetNameToturial();           // after his first game, asks the player to choose a name
     Q_INVOKABLE void ChooseName();
 
 signals:

@@ -33,15 +33,15 @@ const StartStep start(StartAt::Tutorials, [] { TutorialHelper::Instance->Init();
 void TutorialHelper::Init()
 {
     CheckTutorialsStepIsPass();
-    if (Preferences::Int(ClansWait) == 1) // the game was closed before he could hear of them
+    if (Preferences::Int(ClansWait) == 1) // the game was closed before the clans were introduced
         StartTask(IntroduceClans());
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { CheckLevel(level); });
 }
 
-// Whoever comes from another device has seen them there.
+// A player above the clans' level has already seen their introduction, perhaps on another device.
 void TutorialHelper::CheckTutorialsStepIsPass()
 {
-    PlayerData::Save(u"Tutorial_Step_1"_s, 1); // the welcome, which needs no screen of its own
+    PlayerData::Save(u"Tutorial_Step_1"_s, 1); // the welcome has no screen of its own
     if (OwnPlayer::instance->Level > ClanLevel)
         PlayerData::Save(ClansShown, 1);
 }
@@ -52,7 +52,7 @@ void TutorialHelper::CheckLevel(int level)
         return;
     PlayerData::Save(ClansShown, 1);
     Preferences::SetInt(ClansWait, 1);
-    RateUsHelper::Instance->CanShowRateUs = 0; // one thing at a time
+    RateUsHelper::Instance->CanShowRateUs = 0; // so that he isn't asked for a rating at the same time
     emit Introduces();
     VipManager::ActivateVip(GiftDays, VipType::Plus, true, true);
     StartTask(IntroduceClans());
@@ -61,7 +61,7 @@ void TutorialHelper::CheckLevel(int level)
 Task TutorialHelper::IntroduceClans()
 {
     co_await Until([] { return !ExpManager::instance->IsGiving(); });
-    co_await Seconds(3); // the new level and its gift have their moment first
+    co_await Seconds(3); // after the new level and its gift
     co_await Until([] {
         return PlayerPanels::instance->mainMenu->ActiveSelf() && !GiftPanelUIHelper::instance->IsShowing();
     });

@@ -7,11 +7,11 @@
 
 class Picture;
 
-// Leads a player on who knows the game: to his profile, to the clans, and once to a subscription.
+// Introduces the profile, the clans and the subscription to players who already know the game.
 class TutorialHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_LIST(SceneObject, steps) // popups: about the profile; about the clans
+    SCENE_LIST(SceneObject, steps) // popups for the profile and the clans
     SCENE_REF(Picture, introduceProfileAvatarImg)
 
 public:
@@ -20,7 +20,7 @@ public:
     using Action = std::function<void()>;
 
     enum Step { Profile, Clans };
-    static constexpr int ClanLevel = 20; // from which there are clans
+    static constexpr int ClanLevel = 20; // unlocks the clans
 
     void Init();
     void CheckTutorialsStepIsPass();
@@ -28,17 +28,17 @@ public:
     void GoToStep(Step step);
     void DisableSteps();
 
-    // Before a game that asks for a subscription: offers one, once. `onDone` starts the game.
+    // Offers a subscription once, before a game that needs one. `onDone` starts the game.
     void ShowVipInfo(bool hasVip, Action onDone);
-    void IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel); // once
-    // Waits until the day's gift has been closed, and what came out of it.
+    void IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel); // only once
+    // Waits until the daily reward and its gift are closed.
     Task IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPanel);
 
     Q_INVOKABLE void OnClickOKIntroduceProfileStep();
     Q_INVOKABLE void OnClickOKIntroduceClanStep();
 
 signals:
-    void Introduces(); // something new, so that nothing else is shown
+    void Introduces(); // so that other features show nothing now
 
 protected:
     void Created() override { Instance = this; }

@@ -3,7 +3,7 @@
 #include "look/Words.h"
 #include "platform/records/Record.h"
 
-// A page of rules with the picture that shows them, one of RulesPicture.qml.
+// A page of rules. `picture` is a name in RulesPicture.qml.
 struct TutorialPage {
     Words title;
     Words text;
@@ -16,7 +16,7 @@ struct TutorialPage {
 struct TutorialTexts {
     std::vector<TutorialPage> hokm;
     std::vector<TutorialPage> duel;
-    std::map<QString, Words> table; // said during the first game, by what happens there
+    std::map<QString, Words> table; // the hints during the first game, by topic
 
     void Fields(auto &list) { list("hokm", hokm)("duel", duel)("table", table); }
     static const TutorialTexts &All();

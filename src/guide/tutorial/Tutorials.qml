@@ -1,10 +1,10 @@
 import QtQuick
 import Tavirel
 
-// What a new player is told on his way, and the rules.
+// The hints for new players, and the rules.
 ToturialManager {
     id: tutorial
-    property bool covered: false // home is, by a page or a popup
+    property bool covered: false // whether a page or popup covers the main menu
     property bool atFirstCity: true
     readonly property bool pointsAtPlay: atHome.active
 
@@ -17,7 +17,7 @@ ToturialManager {
         id: atHome
         opacity: tutorial.covered ? 0 : 1
         active: false
-        // in place of the shortcuts
+        // covers the shortcuts
         x: 130; y: tutorial.height - 226; width: 460; height: 186; tip: Qt.TopEdge
         en: "New here? Tap Play: the first game shows you how."
         fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
@@ -142,9 +142,9 @@ ToturialManager {
             Component.onCompleted: { tutorial.pageTitle = pageName; tutorial.pageText = words }
             en: "How to play"; fa: "آموزش بازی"; panelHeight: 960; backCloses: false
             onCloseAsked: tutorial.EndTutorial()
-            onBackAsked: rules.active = false // without the game that would have followed
+            onBackAsked: rules.active = false // doesn't start the game that would follow
 
-            ScrollView { // by the arrow keys and the wheel
+            ScrollView { // turns pages by arrow keys and wheel
                 width: parent.width; height: 664
                 horizontal: true; vertical: false; paged: true; mirrored: Language.farsi
                 onPageAsked: way => tutorial.TurnPage(way)
