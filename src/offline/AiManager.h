@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Plays the seats of the computer: it thinks for a moment, then does what HokmMind decides.
+// Plays for the computer: after a short pause, it does what HokmMind decides.
 class AiManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -50,7 +50,7 @@ Task OfflineHokmHelper::ChoiceHakem()
     std::iota(deck.begin(), deck.end(), 0);
     Random::Shuffle(deck);
     if (OwnPlayer::instance->isLucky)
-        std::swap(*std::ranges::find(deck, 12), deck.front()); // the first card is the player's, and an ace
+        std::swap(*std::ranges::find(deck, 12), deck.front()); // the player draws first, so he gets an ace
     co_await Run(HokmGameManger::Instance->ChoiceHakem(DrawHakem(deck, { 0, 1, 2, 3 })));
     StartTask(C_DistributeCard, DistributeCard());
 }
@@ -61,7 +61,7 @@ Task OfflineHokmHelper::DistributeCard()
     const auto dealer = Dealer::Instance;
     const auto deal = ChooseDeal();
     table->hokmUIHelper->ChangeKingImage(table->hakemNum, false);
-    co_await Seconds(0.5f); // everyone looks at the crown
+    co_await Seconds(0.5f); // shows the crown for a moment
     co_await Run(dealer->GiveFirstCards(deal, table->hakemNum));
     co_await Run(ChooseHokm());
     co_await Run(dealer->GiveOtherCards(deal, table->hakemNum));
@@ -100,7 +100,7 @@ const PreparedDeals &OfflineHokmHelper::Prepared()
     return *prepared;
 }
 
-// A computer hakem doesn't keep the others waiting; the player takes the time he needs.
+// A computer hakem chooses after a second; the player has no time limit.
 Task OfflineHokmHelper::ChooseHokm()
 {
     const auto table = HokmGameManger::Instance;
@@ -119,7 +119,7 @@ void OfflineHokmHelper::PlayCard(const Ref<CardHelper> &playedCard)
     const auto table = HokmGameManger::Instance;
     const Ref<Player> player = playedCard->FindAncestor<Player>();
     if (!player) {
-        qWarning("a card that no seat holds can't be played");
+        qWarning("a card that isn't in any hand can't be played");
         return;
     }
     const int seat = player->index;
@@ -162,7 +162,7 @@ Task OfflineHokmHelper::EndRound()
         ChangeTurn(winner);
 }
 
-// What the hand brings beside its points was counted before a replay, if it was to be counted.
+// If the hand was restored after its last trick, its kot has already been counted.
 Task OfflineHokmHelper::EndHand(bool replayed)
 {
     const auto table = HokmGameManger::Instance;

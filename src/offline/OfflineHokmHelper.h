@@ -7,9 +7,9 @@
 
 struct OfflineRoomRoundData;
 
-// The offline game: the player against three computer players, from the city's fee to the reward. It is kept
-// card by card, and comes back to the table through the same steps. Its operations stand in one file a topic:
-// OfflineHokmHelper, -Game, -Save.
+// The offline game against three computer players, from paying the fee to the reward. Each card is saved, so
+// that the game can be restored with the same steps.
+// The implementation is split by topic: OfflineHokmHelper, OfflineHokmHelperGame, OfflineHokmHelperSave.
 class OfflineHokmHelper : public HokmHelper {
     Q_OBJECT
     QML_ELEMENT
@@ -27,14 +27,14 @@ public:
     void Stop() override;
     bool DrawsHakem() const override { return bool(C_ChoiceHakem); }
 
-    // --- a saved hand comes back to the table in these steps
-    void SetUpGame(int catalogueIndex); // takes the city's settings over; no fee yet
+    // --- steps that restore a saved hand
+    void SetUpGame(int catalogueIndex); // applies the city's settings, without paying its fee
     void SetHakemAndScores(const OfflineRoomRoundData &round);
     void RejoinDistributeCard(const OfflineRoomRoundData &round);
     void RestorePlay(int seat, int cardIndex);
     void GoOn();
 
-    void CheckForLucky(); // where the lucky option was chosen, one of the game's hands is
+    void CheckForLucky(); // with the lucky option, about one hand per game is lucky
 
 protected:
     void Created() override { Instance = this; }
@@ -48,14 +48,14 @@ private:
     std::shared_ptr<DealSource> ChooseDeal();
     const PreparedDeals &Prepared();
     Task ChooseHokm();
-    void BeginPlay(); // with an advert in the table's menu
+    void BeginPlay(); // also shows an ad in the table's menu
     void ChangeTurn(int seat);
     void LetPlay();
     Task EndRound();
     Task EndHand(bool replayed);
 
     // --- the game
-    bool CanPay(int fee) const; // tells the player when he can't
+    bool CanPay(int fee) const; // tells the player if he can't
     void PayFee();
     Task EndOfGame();
     void CountResult(bool won);
@@ -65,5 +65,5 @@ private:
     void SaveRoomRoundData();
 
     std::optional<PreparedDeals> prepared;
-    int luckLeft = 2; // high cards that luck may still give while the scene lives
+    int luckLeft = 2; // how many high cards luck may still give before the next start
 };

@@ -65,7 +65,7 @@ void OfflineHokmHelper::PayFee()
         manager->DecreaseLucky();
     VideoAddHelper::HasLuckyGift = false;
     manager->DecreaseCoin(manager->fee, manager->offlineName);
-    manager->IncreaseGameModeOfflineLose(manager->offlineName); // a win takes it back
+    manager->IncreaseGameModeOfflineLose(manager->offlineName); // reverted if he wins
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Coin,
                                         float(manager->fee), u"StartGame"_s,
                                         u"Offline_"_s + manager->offlineName);
@@ -123,7 +123,7 @@ Task OfflineHokmHelper::EndOfGame()
         videos->CheckCanShowRefundAdOrDoubleXpAd(false, !won);
         table->VisitShop();
     };
-    // What he has won is seen to come, and he is asked for more, once no advert lies over it.
+    // After the ad, shows the rewards, then offers more for a video.
     table->CheckForForceStuff([=] {
         if (won)
             manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, offer);
@@ -146,7 +146,7 @@ void OfflineHokmHelper::CountResult(bool won)
     if (!won)
         return;
     manager->IncreaseCup(manager->tableCup);
-    // The coins are his from now on, should he close the game here; they are seen to come later.
+    // Adds the coins now, in case the player closes the game here. They are shown later.
     manager->IncreaseCoin(manager->tableReward ? manager->tableReward : manager->tableFee, u"offline"_s, true,
                           manager->tableReward == 0, true, true);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,

@@ -77,7 +77,7 @@ void OfflineHokmHelper::RestorePlay(int seat, int cardIndex)
 {
     const auto table = HokmGameManger::Instance;
     if (table->PutCard(seat, cardIndex, true) <= PlayKind::Refused)
-        throw std::runtime_error("the saved game holds a play against the rules");
+        throw std::runtime_error("the saved game contains an illegal play");
     if (!table->PassTurn(table->NextPlayer()))
         return;
     const int winner = table->TakeTrickAtOnce();

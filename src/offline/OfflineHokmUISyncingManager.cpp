@@ -37,7 +37,7 @@ void OfflineHokmUISyncingManager::ClearPipeline()
     syncingWaitBackground->SetActive(false);
 }
 
-// A hand that can't be put back is given up: the player is home, and isn't offered it again.
+// If a hand can't be restored, the player returns to the main menu, and isn't offered it again.
 void OfflineHokmUISyncingManager::Update(float)
 {
     try {

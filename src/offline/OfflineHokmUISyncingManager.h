@@ -7,11 +7,11 @@
 struct OfflinePlayCardData;
 struct OfflineRoomRoundData;
 
-// Puts a saved hand back on the table, step by step, and then hands the game back to the player.
+// Restores a saved hand step by step, then lets the player continue.
 class OfflineHokmUISyncingManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(SceneObject, syncingWaitBackground) // keeps the player's hands off the table meanwhile
+    SCENE_REF(SceneObject, syncingWaitBackground) // blocks touches meanwhile
 
 public:
     static inline Ref<OfflineHokmUISyncingManager> Instance;

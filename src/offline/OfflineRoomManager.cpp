@@ -12,7 +12,7 @@ const QString MetaData = u"cached_room_meta_data"_s, RoundData = u"cached_room_r
               RejoinMode = u"offline_rejoin_game_mode"_s, Lucky = u"offline_rejoin_lucky"_s,
               Warning = u"offline_leave_warning_rejoin"_s;
 
-// Anything that can't be read counts as no saved game.
+// Data that can't be read counts as no saved game.
 template <class Record>
 std::optional<Record> ReadKept(const QString &key)
 {

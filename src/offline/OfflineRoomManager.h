@@ -4,8 +4,8 @@
 
 #include <optional>
 
-// Keeps the running offline game, so that the player comes back to the same trick whatever happened. It stays
-// on this device.
+// Stores the current offline game on this device, so that the player can return to the same trick after a
+// restart.
 class OfflineRoomManager {
 public:
     static bool IsSyncingEnabled();
@@ -16,11 +16,11 @@ public:
     static std::optional<OfflineRoomRoundData> GetRoomRoundData();
     static void AddPlay(int playerIndex, int cardIndex);
 
-    static int RejoinGameMode(); // 3 while there is a game to come back to
+    static int RejoinGameMode(); // 3 if there is a game to return to
     static void SetRejoinGameMode(int mode);
     static bool RejoinLucky();
     static void SetRejoinLucky(bool lucky);
-    static bool OfflineLeaveWarningRejoin(); // leaving now keeps the game
+    static bool OfflineLeaveWarningRejoin(); // whether the game is kept if he leaves now
     static void SetOfflineLeaveWarningRejoin(bool rejoin);
 
     static void ResetRejoinProperties();

@@ -4,12 +4,12 @@
 #include "hokm/cards/KhalType.h"
 #include "platform/records/Record.h"
 
-// The header of a saved offline game.
+// The settings of a saved offline game.
 struct OfflineRoomMetaData {
     QString RoomName = ""; // the map's id
     int RoomFee = -1;
-    int RoomCondition = 0;          // points that win the game
-    std::vector<int> PlayerIndexes; // the personas of the seats 1 to 3
+    int RoomCondition = 0;          // to win the game
+    std::vector<int> PlayerIndexes; // for the seats 1 to 3
     MapType RoomType = MapType::None;
     int PlayersCount = 4;
 
@@ -21,10 +21,10 @@ struct OfflineRoomMetaData {
     bool operator==(const OfflineRoomMetaData &) const = default;
 };
 
-// What one seat was dealt.
+// The cards dealt to one seat.
 struct OfflineShuffleCardData {
-    std::vector<int> CardsIndexes; // five, four and four cards of the deck, in the order of dealing
-    std::vector<int> RndDefs;      // how chance fell with each card of a biased deal
+    std::vector<int> CardsIndexes; // by index in the deck, in the order of dealing: five, four and four
+    std::vector<int> RndDefs;      // the random numbers of a biased deal, one for each card
     std::vector<int> RndAis;
 
     void Fields(auto &list) { list("0", CardsIndexes)("1", RndDefs)("2", RndAis); }
@@ -41,13 +41,13 @@ struct OfflinePlayCardData {
     bool operator==(const OfflinePlayCardData &) const = default;
 };
 
-// The running hand of a saved offline game.
+// The current hand of a saved offline game.
 struct OfflineRoomRoundData {
     int Round = 0;
     ::KhalType KhalType = ::KhalType::None;
     int TeamARoundScore = 0;
     int TeamBRoundScore = 0;
-    int TeamASetScore = 0; // points of the game before this hand
+    int TeamASetScore = 0; // in the game, before this hand
     int TeamBSetScore = 0;
     int HakemPlayerIndex = -1;
     std::vector<OfflinePlayCardData> PlayCards;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The game against the computer: the cities to play in, and the way back to a game that was left.
+// The offline game: its cities, and the way back to a saved game.
 Feature {
     id: root
 
@@ -12,7 +12,7 @@ Feature {
     property string level // the player's
     property real filled: 0
     property bool atFirstCity: true
-    property SceneObject handsOff // covers the table, once that is built
+    property SceneObject handsOff // blocks touches on the table; set when the table is created
     signal luckyAsked()
 
     onHandsOffChanged: replay.syncingWaitBackground = handsOff

@@ -70,7 +70,7 @@ void OfflineUIHelper::CheckRejoin()
 void OfflineUIHelper::GoToCity(int index)
 {
     if (PlayerPanels::instance->table->ActiveSelf())
-        return; // he has begun another game in the meantime
+        return; // he has started another game meanwhile
     CheckRejoin();
     const auto cards = Cities::instance->OfflineGameModes();
     const auto city = std::ranges::find(cards, index, [](const auto &card) { return card->info->index; });
@@ -101,7 +101,7 @@ void OfflineUIHelper::RejoinToOldRoom(bool rejoin)
     Guarded(this, [this] { LongRejoin(); });
 }
 
-// The fee was paid and the loss counted when the game began.
+// Nothing is paid or counted here: the fee and the loss were, when the game began.
 void OfflineUIHelper::LongRejoin()
 {
     const auto table = HokmGameManger::Instance;

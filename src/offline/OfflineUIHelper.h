@@ -6,23 +6,23 @@
 struct OfflineRoomMetaData;
 struct OfflineRoomRoundData;
 
-// The way to the cities, and back to a game that was left.
+// Opens the cities, and returns to a saved game.
 class OfflineUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, rejoinPanel)
     SCENE_REF(SceneObject, leaveWarningTitle)
     SCENE_REF(SceneObject, leaveWarningTitleCanRejoin)
-    SCENE_VALUE(bool, amongPeople, false) // then somebody else has to play on
+    SCENE_VALUE(bool, amongPeople, false) // in an online game, which others go on playing
 
 public:
     static inline Ref<OfflineUIHelper> Instance;
     using SceneObject::SceneObject;
 
-    Q_INVOKABLE void CheckRejoin(); // opens the cities, and offers the saved game if there is one
+    Q_INVOKABLE void CheckRejoin(); // opens the cities, and offers a saved game if there is one
     void GoToCity(int index);
     Q_INVOKABLE void RejoinToOldRoom(bool rejoin);
-    // Whether leaving now keeps the game.
+    // Updates the warning about leaving, which says whether the game is kept.
     void SetLeaveWarningTitle(bool isOffline);
     Q_INVOKABLE void OnClickHomeBtn(SceneObject *popup);
 

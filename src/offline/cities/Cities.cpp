@@ -24,10 +24,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float VipEntrance = 3; // seconds
+constexpr float VipEntrance = 3; // seconds for the welcome
 
 const StartStep start(StartAt::Menu, [] { Cities::instance->FollowPlayer(); });
-// After the online maps: the player is led to what was announced last.
+// Runs after the online maps, because the announcement leads to the city that was added last.
 const StartStep withLevel(StartAt::Profile, [] {
     const auto cities = Cities::instance;
     cities->UnlockOfflineMaps();
@@ -79,10 +79,10 @@ void Cities::Open()
     const auto player = OwnPlayer::instance;
     player->gameMode = GameMode::Offline;
     emit Opens();
-    OwnPlayer::CanOpenMap = true; // whatever went wrong with the last start
+    OwnPlayer::CanOpenMap = true; // in case the last start has failed
     player->MapActivate();
     PlayerPanels::instance->OpenPanel(PlayerPanels::instance->gameMode);
-    if (!AdsManager::Instance->ShowsNativeBanner(NativeBanner::EndGame)) // which has the same place
+    if (!AdsManager::Instance->ShowsNativeBanner(NativeBanner::EndGame)) // both use the same place
         AdsManager::Instance->NativeBannerAd(u"select_game"_s, NativeBanner::SelectGame);
     if (!player->isLucky)
         player->SelectLucky();

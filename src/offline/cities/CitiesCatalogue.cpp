@@ -23,7 +23,7 @@ void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
 {
     const QStringList chances = text.split(u'-', Qt::SkipEmptyParts);
     if (chances.empty())
-        return; // without any no hand could be dealt
+        return; // keeps the default, because a deal needs some
     map.includeChances.clear();
     for (const QString &chance : chances)
         map.includeChances.push_back(chance.toInt());
@@ -41,7 +41,8 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     if (const auto price = StringExtensionsUtil::ToInt(step.price); price && *price >= 0)
         map.pay = *price;
     else
-        qWarning("the map %s keeps its fee: \"%s\" is none", qPrintable(map.id), qPrintable(step.price));
+        qWarning("the map %s keeps its default fee, because \"%s\" is invalid", qPrintable(map.id),
+                 qPrintable(step.price));
     from.Reward("coin", map.reward);
     from.Reward("cup", map.cupReward);
     from.Reward("xp", map.expReward);
@@ -74,7 +75,7 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
         map.bgColor = colour;
     if (const auto chances = from.Text("include_chances")) {
         ReadIncludeChances(*chances, map);
-        map.vip |= map.vipm; // a step without them tells of both
+        map.vip |= map.vipm; // VIP+ includes VIP; steps without chances set both flags themselves
     }
 }
 
@@ -86,7 +87,7 @@ const ChallengeStep *FindMap(const Challenge &maps, const QString &id)
     return found == maps.steps.end() ? nullptr : &*found;
 }
 
-// The game's own maps, as the configuration orders and changes them.
+// The game's own maps, in the order and with the changes of the server's configuration.
 std::vector<std::shared_ptr<OfflineGameModeInfo>> ReadMaps(const std::vector<Challenge> &gameData)
 {
     const auto authored = Challenge::ReadAll(Authored(u"game_data"_s));
@@ -125,7 +126,7 @@ void Cities::SetOfflineGameMode()
     currentOfflineGameModeInfo.clear();
     for (const auto &map : offlineGameModeInfo) {
         if (!map->isEnable || map->reward < 0 || map->mapType != MapType::Zize)
-            continue; // the other kinds are played online
+            continue; // other types are only played online
         currentOfflineGameModeInfo.push_back(map);
         AchievementManager::instance->DescribeMap(map->id, { map->nameEn, map->nameFa });
     }
@@ -133,7 +134,7 @@ void Cities::SetOfflineGameMode()
         built->ShowCities();
 }
 
-// By level, or because the server or an older save says so.
+// Unlocked by level, by the server or by an older version's save.
 void Cities::InitUnlockMaps()
 {
     for (const auto &map : offlineGameModeInfo)

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One city to play in.
+// The card of a city.
 OfflineGameMode {
     id: card
     property bool inSight: true
@@ -24,7 +24,7 @@ OfflineGameMode {
     infoButton: about
     particle: effect
 
-    // Lies over the picture of a city that can't be entered yet: it waits there in the dusk.
+    // Darkens the picture of a city that can't be entered yet, and says why.
     component Cover: SceneObject {
         property alias icon: mark.name
         property alias en: reason.en

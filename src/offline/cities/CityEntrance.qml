@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The way from a city's card to its table: the picture comes towards the player and fades into the felt.
+// The transition from a city's card to its table: the picture grows and fades into the felt.
 Clips {
     id: entrance
     property alias picture: view
@@ -9,7 +9,7 @@ Clips {
     anchors.fill: parent
     active: false
     Veil { tone: Theme.night; share: 1 }
-    // drawn small: it moves
+    // at half size, because it is scaled up
     Picture { id: view; anchors.centerIn: parent; width: height * 528 / 415; height: parent.height / 2 }
     clips: [
         Clip { name: "in"; ParallelAnimation {

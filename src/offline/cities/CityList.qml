@@ -29,7 +29,7 @@ CityPage {
     active: false
     onVisibleChanged: if (visible) opening.restart()
 
-    // as a Page's
+    // the same as in Page
     NumberAnimation { id: opening; target: view; property: "opacity"; from: 0; to: 1; duration: 180 }
     IconButton {
         x: Theme.from(20, width, page.width); y: 22
@@ -37,7 +37,7 @@ CityPage {
         onClicked: page.backAsked()
     }
     PurseView { x: Language.farsi ? 20 : 108; y: 28 }
-    Button { // over a city above his level
+    Button { // shown for cities above the player's level
         id: hint
         property alias en: way.en
         active: false
@@ -96,7 +96,7 @@ CityPage {
         id: view
         y: 180 + (parent.height - 1280) * 0.45
         width: parent.width; height: 900
-        clip: false // a wide window shows more of them
+        clip: false // a wide window shows the neighbours
         horizontal: true; vertical: false; paged: true; mirrored: Language.farsi
         content: cities
         Rows {
@@ -113,7 +113,7 @@ CityPage {
                 }
             }
         }
-        // What is seen of the neighbours leads to them.
+        // The visible edges of the neighbours scroll to them.
         Button { width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? 1 : -1) }
         Button {
             x: parent.width - 68; width: 68; height: parent.height
@@ -122,7 +122,7 @@ CityPage {
     }
     AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.SelectGame }
     AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.EndGame }
-    SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where the middle of a card belongs
+    SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where cards snap to
     SnapScrollHelper {
         id: carousel
         scrollRect: view

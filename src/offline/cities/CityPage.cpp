@@ -28,7 +28,7 @@ void CityPage::ShowCities()
     mapComingSoon->MoveToLast();
 }
 
-// Its effect, and how far the player's level is, while it needs a higher one.
+// Plays the city's effect. If the city needs a higher level, shows the player's progress.
 void CityPage::ShowMiddle()
 {
     const auto &cards = carousel->children;

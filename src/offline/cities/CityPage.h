@@ -6,14 +6,14 @@
 class OfflineGameMode;
 class SnapScrollHelper;
 
-// The cards of the cities, side by side.
+// The page with the cities' cards, side by side.
 class CityPage : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_TEMPLATE(mapOffline) // the card of one
+    SCENE_TEMPLATE(mapOffline) // a city's card
     SCENE_REF(SceneObject, offlineGameParent)
     SCENE_REF(SceneObject, mapComingSoon)        // the last card
-    SCENE_REF(SceneObject, levelProgressTempObj) // beside a city above the player's level
+    SCENE_REF(SceneObject, levelProgressTempObj) // shown for a city above the player's level
     SCENE_REF(SnapScrollHelper, carousel)
 
 public:
@@ -22,7 +22,7 @@ public:
     RefList<OfflineGameMode> offlineGameMode;
 
     void ShowCities();
-    void ShowMiddle(); // what there is to see of the city there
+    void ShowMiddle(); // updates what depends on the city in the middle
 
 protected:
     void Created() override;

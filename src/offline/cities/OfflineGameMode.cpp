@@ -74,7 +74,7 @@ bool OfflineGameMode::MayEnter() const
     return true;
 }
 
-// Where there are no coins to win, the player is asked first.
+// Asks for confirmation if no coins can be won.
 void OfflineGameMode::CheckUserEnter()
 {
     const auto manager = OwnPlayer::instance;
@@ -102,7 +102,7 @@ void OfflineGameMode::StartMap()
     });
 }
 
-// From here to the table the cards are closed, so that no second tap starts another game.
+// Disables all cards until the table is open, so that a second tap doesn't start another game.
 void OfflineGameMode::Open()
 {
     if (!std::exchange(OwnPlayer::CanOpenMap, false))
@@ -115,7 +115,7 @@ void OfflineGameMode::Open()
         [ads] { return ads->skipPopup; }, [self = Ref(this)] { self->Enter(); }));
 }
 
-// One game in three may begin with a film that brings luck.
+// Before one game in three, the player can watch a video for luck.
 bool OfflineGameMode::MayOfferLuck()
 {
     const auto ads = AdsManager::Instance;

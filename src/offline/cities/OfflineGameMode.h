@@ -12,7 +12,7 @@ class Picture;
 class UIAchievement;
 struct OfflineGameModeInfo;
 
-// The card of one city: what it costs, what it gives, and the way in.
+// The card of a city, with its fee, its rewards and the button to play.
 class OfflineGameMode : public MapCard {
     Q_OBJECT
     QML_ELEMENT
@@ -27,7 +27,7 @@ class OfflineGameMode : public MapCard {
     SCENE_REF(SceneObject, lvlCondition)
     SCENE_REF(Label, lvlConditionText)
     SCENE_OPTIONAL(Clips, vip)
-    SCENE_OPTIONAL(Button, infoButton) // tells about the city
+    SCENE_OPTIONAL(Button, infoButton) // describes the city
     SCENE_OPTIONAL(Particles, particle)
     SCENE_OPTIONAL(SceneObject, noFlight) // covers a closed city
     SCENE_REF(Button, enter)
@@ -47,14 +47,14 @@ public:
     void CheckUserEnter();
     bool MayEnterNow() const override;
     void ShowInfo();
-    void PlayEffect(); // of a city that can be entered
+    void PlayEffect(); // only if the city is open
     void PlayVipAnimation();
 
 protected:
     void Started() override { OwnPlayer::CanOpenMap = true; }
 
 private:
-    bool MayEnter() const; // tells the player why not
+    bool MayEnter() const; // otherwise tells the player why
     Task StartWhenAccepted();
     void StartMap();
     void Open();

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Rises when a level has opened new cities.
+// Appears when a level has unlocked new cities.
 UnlockMapHelper {
     id: helper
     anchors.fill: parent
