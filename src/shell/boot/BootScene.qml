@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The splash with its tip and the bar, until the main scene is ready.
+// The splash screen with a tip and the progress bar, until the main scene is ready.
 Startup {
     id: boot
     anchors.fill: parent
@@ -85,7 +85,7 @@ Startup {
 
             property real lift: 0
 
-            readonly property real around: 330 + (input.active ? 90 : 0) // the message
+            readonly property real around: 330 + (input.active ? 90 : 0) // all but the message
 
             width: 632; height: Math.min(Math.max(420, message.implicitHeight + around), boot.height - 60)
             anchors { centerIn: parent; verticalCenterOffset: lift }

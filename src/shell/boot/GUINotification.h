@@ -2,7 +2,7 @@
 
 #include "look/Label.h"
 
-// Tells whoever builds the game which servers it talks to: put it into a scene for that.
+// For developers: shows which servers the game uses, when it is added to a scene.
 class GUINotification : public Label {
     Q_OBJECT
     QML_ELEMENT

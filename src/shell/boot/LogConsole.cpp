@@ -27,7 +27,7 @@ void LogConsole::Listen()
     Scenes::KeepAcrossScenes(this);
     SetActive(true);
     listening = this;
-    // Other threads log at any time: `before` has to be there first.
+    // Sets `before` first, because other threads may log at any time.
     const QtMessageHandler current = qInstallMessageHandler(nullptr);
     if (current != Hear)
         before = current;

@@ -7,8 +7,8 @@
 
 class Label;
 
-// Shows over the game what it logs, so that support can see it on a player's device. The server switches it
-// on for one run.
+// Shows the game's log on the screen, so that support can see it on a player's device. The server enables it
+// for a single start.
 class LogConsole : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ class LogConsole : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    void Listen(); // stays until the game ends
+    void Listen(); // until the game ends
     void Write(const QString &line);
 
 private:

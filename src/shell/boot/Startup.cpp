@@ -58,11 +58,11 @@ int NumberAt(const Values &values, const char *key)
     bool fine = false;
     const int number = values.at(QLatin1StringView(key)).toInt(&fine);
     if (!fine)
-        throw std::invalid_argument(std::string(key) + " is no number");
+        throw std::invalid_argument(std::string(key) + " isn't a number");
     return number;
 }
 
-// Each service is reached at an address of its own.
+// Stores the address of each service.
 void KeepAddresses(const Values &values)
 {
     static const std::pair<const char *, const char *> keys[] = {
@@ -95,7 +95,7 @@ void ApplyHttpSettings(const Values &values)
     setting.httpRetryNextJitterMaxMs = NumberAt(values, "RETRY_REQUESTS_NEXT_JITTER_MAX_MS");
 }
 
-// What an earlier start was told, and this one may not be.
+// These must not be kept if the server doesn't send them this time.
 void ForgetEarlierAnswers()
 {
     for (const char *key : { "CHAT_ADDRESS", "VOICE_ADDRESSES", "VN_PROTOCOL", "piggy_bank_start_date",
@@ -103,7 +103,7 @@ void ForgetEarlierAnswers()
         Preferences::Remove(QString::fromLatin1(key));
 }
 
-// The makers ask for the reports of all players, or of single ones.
+// The server enables crash reports for all players, or for single ones.
 void SetUpCrashReports()
 {
     const QString player = PlayerData::OwnId();
@@ -122,11 +122,12 @@ void SendStatistics()
                                  device.graphicsVendor, device.system, device.processors, device.frequency);
 }
 
-// Seconds until it is tried again. They grow, because the server may answer that question and no other.
+// Seconds until the next try. Doubled each time, because the server may answer that request, but no other.
 constexpr float FirstRest = 10;
 float rest = FirstRest;
 
-// The player rests at home, or has left the game alone long ago, wherever it was.
+// Whether a restart would disturb nobody: the player is idle in the main menu, or has long been idle
+// elsewhere.
 bool DisturbsNobody()
 {
     constexpr float Long = 60 * 60;
@@ -138,7 +139,7 @@ bool DisturbsNobody()
            !ExpManager::instance->IsGiving();
 }
 
-// As soon as the server answers and disturbs nobody.
+// Restarts once the server answers and the player isn't disturbed.
 Task StartAgain()
 {
     do
@@ -148,7 +149,8 @@ Task StartAgain()
     Scenes::Load(u"BootScene"_s);
 }
 
-// Offers, birthdays, events and whatever else a start brings are those of its day. Many never close the game.
+// Restarts after midnight, because offers, birthdays and events only change at a start, and many players
+// never close the game.
 void AwaitNextDay()
 {
     constexpr int Surely = 60;
@@ -166,7 +168,7 @@ const StartStep again(StartAt::LastLogin, [] {
         AwaitNextDay();
 });
 
-// What a server answers once the start is over is for nobody.
+// Ignores responses that arrive after the start is over.
 template <class Job>
 auto WhileHere(Startup *startup, Job job)
 {
@@ -186,7 +188,7 @@ void Startup::Created()
     Guarded("Loading the splash", [this] { splash = AssetBundleStorageHelper::LoadSplash(); });
 }
 
-// The main scene is built while the servers are asked.
+// The main scene loads while the servers are asked.
 void Startup::Started()
 {
     versionLbl->SetText(AppInfo::Version());
@@ -209,13 +211,13 @@ void Startup::Update(float seconds)
         progress = std::min(goal, progress + seconds * 2.5f);
 
     const auto now = std::chrono::steady_clock::now(), before = std::exchange(lastFrame, now);
-    constexpr std::chrono::milliseconds Frame{ 100 }; // a longer one was spent on the game's own scenes
+    constexpr std::chrono::milliseconds Frame{ 100 }; // a longer one was spent on loading scenes
     if (!finished && !popup->ActiveInScene() &&
         (waited += std::min<std::chrono::steady_clock::duration>(now - before, Frame)) > patience)
         StopAsking();
 }
 
-// What came later would change what the player has begun to play with.
+// Gives up on the servers, because late responses would change data that the player already uses.
 void Startup::StopAsking()
 {
     waited = {};
@@ -223,7 +225,7 @@ void Startup::StopAsking()
     loadsContent ? LoadScene() : Enter();
 }
 
-// Whatever has been missed or has failed, a stored ban holds.
+// A stored ban counts even if the servers can't be reached.
 void Startup::Enter()
 {
     Guarded(this, [this] { StoredBanGate([this] { Finish(); }); });
@@ -240,7 +242,7 @@ void Startup::Go(const Action &step)
         Enter();
 }
 
-// Throws when the answer lacks something: then the game's own configuration comes here.
+// Throws if a value is missing. This is then called again with the game's own configuration.
 void Startup::OnRemoteConfigsReceived(const RemoteConfig &remoteConfig)
 {
     const Values &values = remoteConfig.Properties;
@@ -275,7 +277,7 @@ void Startup::CheckStatus(const Values &values)
 
 void Startup::LoggingSession()
 {
-    if (VexaServices::IsConnected()) // where one server is out of reach, the other is asked only once
+    if (VexaServices::IsConnected()) // without retries if the remote configuration wasn't reached either
         return Post::Request(
             RequestType::getConfig, RequestMethods::Get,
             WhileHere(this,
@@ -330,7 +332,7 @@ void Startup::Finish()
         StartTask(LoadContent());
 }
 
-// It may take as long as it moves.
+// The timeout starts again whenever the download makes progress.
 Task Startup::LoadContent()
 {
     waited = {};

@@ -16,9 +16,9 @@ class SceneLoad;
 class UIPopup;
 struct RemoteConfig;
 
-// Brings the game from a cold start to the main scene: the remote configuration, the gates for version,
-// maintenance and bans (StartupGates.cpp), and the player's account. Whatever fails, it ends in the main
-// scene or in a message with a way out.
+// Leads from a cold start to the main scene: the remote configuration, the checks for version, maintenance
+// and bans (StartupGates.cpp), and the player's account. Whatever fails, it ends in the main scene or in a
+// message with a way out.
 class Startup : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -26,9 +26,9 @@ class Startup : public SceneObject {
     SCENE_REF(RtlLabel, tipsLbl)
     SCENE_REF(UIPopup, popup)
     SCENE_REF(LogConsole, console)
-    SCENE_REF(AssetBundleHUD, content) // while the game's content is fetched
+    SCENE_REF(AssetBundleHUD, content) // shown during the download of content
     SCENE_VALUE(float, progress, 0)    // of the loading bar
-    SCENE_VALUE(QString, splash, "")   // the season's own picture
+    SCENE_VALUE(QString, splash, "")   // the season's picture
 
 public:
     static inline Ref<Startup> instance;
@@ -37,15 +37,15 @@ public:
     using Result = std::function<void(bool passed)>;
 
     std::optional<AppConfig> appConfig;
-    // Whether the player was let in without a login: he lacks what today brings, and perhaps his own save.
+    // Whether the player entered without a login. Today's data and perhaps his own save are then missing.
     static inline bool isIncomplete = false;
-    // With all servers together; the remote configuration alone takes up to five seconds of it.
+    // The timeout for all servers together. The remote configuration takes up to five seconds of it.
     static inline std::chrono::milliseconds patience{ 6000 };
 
     // --- gates
-    // Fills the settings of the features, too. An answer that can't be read changes nothing.
+    // Also reads the features' settings. Returns false, and changes nothing, if the response can't be read.
     bool ReadConfig(const QString &json);
-    // With false the start has ended, and its popup stays.
+    // Passes false if the start ends here. Its message then stays open.
     void ValidateConfig(const Result &result);
     void StoredBanGate(const Action &onDone);
     void LoginBanGate(const QString &reply, const Action &onDone);
@@ -56,7 +56,7 @@ protected:
     void Update(float seconds) override;
 
 private:
-    // A step that fails is logged, and the player enters without it.
+    // Runs a step of the start. If it fails, this is logged, and the player enters without it.
     void Go(const Action &step);
     void Enter();
     void OnRemoteConfigsReceived(const RemoteConfig &remoteConfig);
@@ -82,7 +82,7 @@ private:
     ActiveAndForce activeAndForce;
     std::shared_ptr<SceneLoad> load;
     std::chrono::steady_clock::time_point lastFrame;
-    std::chrono::nanoseconds waited{}; // for servers, without the time in which the player reads
+    std::chrono::nanoseconds waited{}; // for servers, except while a message is open
     bool isReached = false;            // a server has answered
     bool loadsContent = false;
     bool finished = false;

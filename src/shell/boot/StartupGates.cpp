@@ -36,7 +36,7 @@ QString UpdateTitle()
     return LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s);
 }
 
-// None when the server names none, or nothing that can be read.
+// Unset if the server sends no list, or an invalid one.
 std::optional<QStringList> ActiveVersions()
 {
     const auto list = AnyJson(AppData::Text("active_version"));
@@ -65,7 +65,7 @@ bool Startup::ReadConfig(const QString &json)
     AppConfig config;
     if (!json.isEmpty())
         Guarded("Reading the app configuration", [&] { config = FromDocument<AppConfig>(json); });
-    if (config == AppConfig()) // it holds nothing of one
+    if (config == AppConfig()) // nothing could be read
         return false;
     appConfig = config;
     activeAndForce = {};
@@ -125,7 +125,7 @@ void Startup::ShowUpdateNeeded()
         false, link.isEmpty() ? QuitText() : DownloadText(), UpdateTitle());
 }
 
-// Whoever has gone to the store can still come back and play without the update.
+// The message stays open, so that a player who returns from the store can continue without the update.
 void Startup::ShowUpdate(const Result &result)
 {
     const auto later = [this, result] {
@@ -146,7 +146,7 @@ void Startup::ShowUpdate(const Result &result)
         true, DownloadText(), UpdateTitle());
 }
 
-// An update is only forced where the platform's own flag says so: elsewhere the start goes on.
+// An update is only forced if the platform's own flag is set, too.
 void Startup::ShowNews(const Result &result)
 {
     const QString link = AppData::Text(AppInfo::platform == Platform::Ios ? "ios_link" : "android_link");
@@ -178,7 +178,7 @@ void Startup::ShowClosed(const QString &message)
     popup->Show(message, UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, QuitText());
 }
 
-// Two windows would write over what the other has.
+// Two running games would overwrite each other's data.
 void Startup::ShowAlreadyOpen()
 {
     popup->Show(
@@ -193,7 +193,7 @@ void Startup::StoredBanGate(const Action &onDone)
     LoginBanGate({}, onDone);
 }
 
-// The server's refusal tells why; without one, the stored ban decides.
+// The server's refusal contains the reason. Without one, a stored ban decides.
 void Startup::LoginBanGate(const QString &reply, const Action &onDone)
 {
     const ApiErrorResponse error = ApiErrorResponse::FromJson(reply).value_or(ApiErrorResponse());

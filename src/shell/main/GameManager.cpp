@@ -36,7 +36,7 @@ struct OwnProfile {
     void Fields(FieldList &list) { list("client_number", client_number); }
 };
 
-// Once a start, as soon as it is so.
+// Warns once per start, as soon as nothing can be saved.
 Task TellWhenNothingIsKept()
 {
     co_await Until([] { return !Preferences::AreKept(); });
@@ -79,7 +79,7 @@ const std::vector<StartStep> GameManager::startSteps{
     { StartAt::PhoneNumber, [] { instance->StartTask(instance->CheckPhoneNumberRegistration()); } },
 };
 
-// The server knows it; while it can't be asked, the player counts as unregistered.
+// Only the server knows the number. Until it answers, the player counts as unregistered.
 Task GameManager::CheckPhoneNumberRegistration()
 {
     SetRegisterNumber({});
@@ -89,7 +89,7 @@ Task GameManager::CheckPhoneNumberRegistration()
         SetRegisterNumber(own->client_number);
 }
 
-// --- what the features do, under the names by which they are known
+// --- shortcuts to the features
 
 bool GameManager::CanPredict()
 {

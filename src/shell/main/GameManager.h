@@ -4,8 +4,8 @@
 
 class StartStep;
 
-// The centre of the main scene: the player, and what only the game as a whole can do for him.
-// Its operations stand in one file a topic: GameManager, -Launch, -Menu.
+// The centre of the main scene: the player, and what needs several features.
+// The implementation is split by topic: GameManager, GameManagerLaunch, GameManagerMenu.
 class GameManager : public OwnPlayer {
     Q_OBJECT
     QML_ELEMENT
@@ -14,11 +14,11 @@ public:
     static inline Ref<GameManager> instance;
     using OwnPlayer::OwnPlayer;
 
-    static bool CanPredict(); // in the store that this build is made for
+    static bool CanPredict(); // whether the store of this build allows it
 
     // --- maps and menu
     void GameInit();
-    void MapActive(); // when the page of cities is opened
+    void MapActive(); // called when the page of cities is opened
     void StartNewGAme(int value);
     void StartVipNewGame(int value);
     void SetGameMode();
@@ -30,7 +30,7 @@ public:
     Q_INVOKABLE void TransferAccount();
     void CopyRoomId();
     Q_INVOKABLE void ExitApp();
-    void SetStringFlag(const QString &value); // "Insta" or "Telegram"
+    void SetStringFlag(const QString &value); // what the next link belongs to: "Insta" or "Telegram"
     void OpenUrl(const QString &url);
     void OpenInstagramUrl();
     void OpenContactUs();
@@ -46,7 +46,7 @@ private:
     void ClaimInstallGift();
     void CheckGiftCodeIntent();
 
-    bool insta = false; // the link that was shown last
+    bool insta = false; // set by SetStringFlag
     bool telegram = false;
 
     static const std::vector<StartStep> startSteps;

@@ -13,8 +13,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What follows a start, one after the other: the rules where they are new, then the gifts for an invited
-// player.
+// After each start, shows the rules if they are new, then the gifts for an invited player.
 void GameManager::CheckRules()
 {
     if (Preferences::Int(u"rule_ver"_s, -1) == RulesVersion())
@@ -39,7 +38,7 @@ void GameManager::ShowReferralGiftPanel()
                                       [this] { ClaimInstallGift(); });
 }
 
-// Without an answer of the server it stays for the next start.
+// If the server doesn't answer, the gift is claimed at the next start.
 void GameManager::ClaimInstallGift()
 {
     const QString code = IntentUtil::GetInstallGiftCode();
@@ -56,12 +55,12 @@ void GameManager::ClaimInstallGift()
 void GameManager::CheckGiftCodeIntent()
 {
     const auto follow = [] {
-        IntentUtil::CheckInvitation(); // also where the start had no server
+        IntentUtil::CheckInvitation(); // the start skips this without a server
         IntentUtil::CheckGiftCode(AppEvents::TakeLaunchLink(),
                                   [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
     };
     follow();
-    AppEvents::onLink = [follow](const QString &link) { // he may open his invitation after his first start
+    AppEvents::onLink = [follow](const QString &link) { // an invitation may be opened while the game runs
         AppEvents::SetLaunchLink(link);
         follow();
         if (instance)

@@ -16,7 +16,7 @@ void GameManager::SetStringFlag(const QString &value)
     telegram = !insta;
 }
 
-// Following the game in a social network is thanked for once.
+// The first visit to each social network is rewarded.
 void GameManager::OpenUrl(const QString &url)
 {
     if (!::OpenUrl::Open(QUrl(url)))

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The home screen: who the player is, what he owns, and the way to the table.
+// The main menu: the player, his balances, and the buttons to play.
 SceneObject {
     id: home
 
@@ -15,13 +15,13 @@ SceneObject {
     property alias basePlayer: own
     property alias shine: levelShine
     property alias shortcuts: shortcuts
-    readonly property var levelMarks: [silver, gold, violet] // around the portrait, from level 99 on
+    readonly property var levelMarks: [silver, gold, violet] // shown around the portrait from level 99
     property real filled: 0
-    property int prestigeExp: 0 // to be had for coins
-    property bool guided: false // to his first game: a hint lies where the shortcuts are
-    property bool online: false // there are others to play with
-    property bool repaired: false // the online game, just now
-    property int onlineLevel: 0 // that it needs, while the player's is lower
+    property int prestigeExp: 0 // that can be bought with coins
+    property bool guided: false // a hint to the first game covers the shortcuts
+    property bool online: false // the online game is available
+    property bool repaired: false // the online game is under maintenance
+    property int onlineLevel: 0 // needed for the online game; 0 if the player has reached it
     property int onlinePlayers: -1
     signal playAsked()
     signal onlineAsked()
@@ -32,8 +32,8 @@ SceneObject {
     signal backAsked()
 
     readonly property bool hasOnline: online || repaired
-    readonly property real spare: height - 1280 // what a longer phone has more
-    // by further rows of shortcuts
+    readonly property real spare: height - 1280 // extra height of a longer screen
+    // moved up for additional rows of shortcuts
     readonly property real lifted: Math.max(0, shortcuts.height - 96 - spare * 0.1)
 
     anchors.fill: parent
@@ -41,7 +41,7 @@ SceneObject {
 
     Skyline { }
     ThemePlace { key: "home_sides"; y: 272; width: 720; height: 360 } // below the strip, behind the cards
-    Picture { // in one window after the other somebody lights a lamp
+    Picture { // a light that moves from window to window
         id: lamp
         property int window: 0
         readonly property var windows: [[92, 364], [254, 350], [432, 348], [628, 352], [196, 382], [506, 372]]
@@ -49,7 +49,7 @@ SceneObject {
         width: 48; height: 48
         source: "particles/glow"; tint: Theme.glow
     }
-    Timer { // now and then, once round the windows: while nothing moves the game rests
+    Timer { // stops after one round, so that the idle game draws no frames
         id: life
         running: home.visible; repeat: true; interval: 17000
         onTriggered: {
@@ -142,7 +142,7 @@ SceneObject {
             }
         }
         ProgressBar { x: strip.start; y: 116; width: 478; value: home.filled }
-        Rows { // what can only be given away, and what an auction holds back
+        Rows { // what can only be given to others, and tickets held by an auction
             id: given
             property alias tickets: givenTickets
             property alias coins: givenCoins
@@ -175,7 +175,7 @@ SceneObject {
     Item {
         id: hero
         property real spread: 1
-        property int nodding: 0 // now and then a card of the fan looks out; rarely, because each frame costs
+        property int nodding: 0 // the card that moves up now and then; rarely, because each frame costs power
         property real nod: 0
 
         x: 360; y: (home.hasOnline ? 604 : 652) + home.spare * 0.4 - home.lifted * 0.7
@@ -201,7 +201,7 @@ SceneObject {
             source: "particles/glow"; tint: Theme.glow; opacity: 0.2
         }
         Repeater {
-            // two aces, a queen, a page and the king before them
+            // two aces, a queen, a jack, and the king in front
             model: [[25, -2], [51, 2], [23, -1], [10, 1], [11, 0]]
             Picture {
                 required property var modelData

@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The main scene: the shell's own screens, and a root for each feature. What belongs to a feature stands in
-// its root.
+// The main scene: the main menu, and a root for each feature, which contains all its screens.
 UIManager {
     id: ui
     anchors.fill: parent
@@ -70,7 +69,7 @@ UIManager {
 
     // --- the features
     GameManager { }
-    PlayerRoot { id: player; z: 2 } // over all popups
+    PlayerRoot { id: player; z: 2 } // above all popups
     TableRoot { id: tableRoot; onMenuAsked: onlineRoot.table.OnClickHomeBtn(offline.menu) }
     OfflineRoot {
         id: offline
@@ -86,7 +85,7 @@ UIManager {
     FeedRoot { }
     OnlineRoot { id: onlineRoot; z: 2; onDuelAsked: onlineRoot.carousels.GotoDuelMap("Duel") }
 
-    // --- the shell's own
+    // --- the shell's own screens
     ThemeManager { }
     component WonCups: Clips {
         id: won

@@ -39,10 +39,10 @@ void UIManager::HomeOpens()
 {
     GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
     SetTicketBlock();
-    basePlayer->playerId = PlayerData::OwnId(); // the server may have been away at the start
+    basePlayer->playerId = PlayerData::OwnId(); // the id may be unknown at the start
 }
 
-// --- what the features show, under the names by which it is known
+// --- shortcuts to the features
 
 void UIManager::SetLucky()
 {

@@ -2,7 +2,7 @@
 
 #include "player/PlayerPanels.h"
 
-// The main scene. What belongs to one feature is a member of that feature's class, not of this one.
+// The main scene. Members that belong to one feature are in that feature's class.
 class UIManager : public PlayerPanels {
     Q_OBJECT
     QML_ELEMENT

@@ -5,13 +5,13 @@
 class Button;
 class Label;
 
-// The player's settings: music, sounds, the language, the way to the makers, and what they ask him for: his
-// id and the game's version.
+// The player's settings for music, sounds and language, links to the developers, and what their support asks
+// for: the player's id and the game's version.
 class SettingsHelper : public SoundSettings {
     Q_OBJECT
     QML_ELEMENT
     SCENE_OPTIONAL(Button, language)
-    SCENE_OPTIONAL(Button, instagram)  // these three only where the server has set a link
+    SCENE_OPTIONAL(Button, instagram)  // this and the next two need a link from the server
     SCENE_VALUE(int, instagramGift, 0) // coins for the first visit
     SCENE_OPTIONAL(Button, telegram)
     SCENE_VALUE(int, telegramGift, 0)

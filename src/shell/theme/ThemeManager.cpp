@@ -16,7 +16,7 @@ const StartStep start(StartAt::Theme, [] { ThemeManager::Instance->Init(); });
 
 using Pool = std::map<QString, QString>;
 
-// The theme's picture for this key; none when it has none, or it is switched off.
+// Returns the theme's picture for the key, or an empty text if it has none or the server has disabled it.
 QString PictureIn(const Pool &pool, const QString &key, const QStringList &disabled)
 {
     return disabled.contains(key) ? QString() : ValueOr(pool, key);

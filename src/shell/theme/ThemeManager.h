@@ -2,7 +2,7 @@
 
 #include "platform/ui/Picture.h"
 
-// A picture that the season's theme can replace: it finds it by its key.
+// A picture that the season's theme can replace by its key.
 class ThemedPicture : public Picture {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ public:
     using Picture::Picture;
 };
 
-// Where the theme puts a picture of its own, as large as the place. Else there is nothing.
+// A place for an additional picture of the theme. Empty without one.
 class ThemePlace : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -22,8 +22,8 @@ public:
     using SceneObject::SceneObject;
 };
 
-// Dresses the main scene for the season, without a new version of the game. The server can switch single
-// things off.
+// Applies the season's theme to the main scene, without an update of the game. The server can disable single
+// pictures.
 class ThemeManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
