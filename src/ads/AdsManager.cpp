@@ -147,7 +147,7 @@ void AdsManager::AdRequest()
         VideoAddHelper::Instance->SpecialOfferNativeBannerAd();
 }
 
-// --- asking for adverts
+// --- requests
 
 void AdsManager::RequestVideoAd(const AdRequestInfo &request, Action onReward,
                                 std::function<void(const QString &)> onError)
@@ -238,7 +238,7 @@ void AdsManager::AddSlot(const Ref<NativeBanner> &banner)
     nativeBanner.push_back(banner);
 }
 
-// A slot whose screen wasn't opened yet has nothing to show.
+// Only reaches banners whose screen has already been created.
 void AdsManager::NativeBannerAd(const QString &adItemId, int addIndex)
 {
     if (!available)
@@ -264,7 +264,7 @@ void AdsManager::HideNativeBanner(int addIndex)
     }
 }
 
-// --- what the player is given for them
+// --- rewards
 
 void AdsManager::DoubleGiftReward()
 {
@@ -306,7 +306,7 @@ void AdsManager::CheckAdLimitTime()
 {
     if (AdsCount < OwnPlayer::instance->AdsLimitCount)
         return;
-    if (TimeManager::GetPassedTime(LastAdTime) < 0) // the clock went wrong then
+    if (TimeManager::GetPassedTime(LastAdTime) < 0) // the clock was wrong at that time
         LastAdTime = Clock::Now();
     const qint64 left =
         VexaServices::Setting().showAdLimitTimerDuration - TimeManager::GetPassedTime(LastAdTime);

@@ -7,7 +7,7 @@
 
 class NativeBanner;
 
-// How the server wants one network to be used.
+// The server's configuration of an ad network.
 struct MediationConfig {
     AdProviderType providerType = AdProviderType::Disabled;
     int priority = 0;
@@ -17,23 +17,23 @@ struct MediationConfig {
     bool isEnabled = false;
 };
 
-// The game's adverts: where there are some, and what the player is given for watching them. Without a network
-// everything goes on at once.
+// Decides where ads are shown, and rewards the player for watching them. Without an ad network, the game
+// continues at once.
 class AdsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, available, false) // there is a network
+    SCENE_VALUE(bool, available, false) // whether there is an ad network
 
 public:
     static inline Ref<AdsManager> Instance;
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
 
-    // The places that the server may close.
+    // The server can disable each of these places.
     bool luckyWheel = true, offlineGameStart = true, cinemaBanner = true, messageNativeAds = true,
          clansAds = true, specialOfferNativeAds = true, onlineDoubleGift = true;
-    bool isBlocked = false; // the player has watched all films for coins, for now
-    bool skipPopup = true;  // nothing is offered any more before an offline game
+    bool isBlocked = false; // no more videos for coins until the timer ends
+    bool skipPopup = true;  // lets the next offline game start
     std::vector<MediationConfig> mediationConfigs;
 
     static inline Stored<int> ShowAdsLuckyCounter{ "show_ads_lucky_counter", 0, StoredWhere::DeviceOnly };
@@ -41,11 +41,11 @@ public:
     static inline Stored<QDateTime> LastAdTime{ "last_ad_time", {}, StoredWhere::DeviceOnly };
 
     void Init();
-    // Ends with the reward for a whole film, or with the reason why there is none; neither comes when the
-    // scene was left meanwhile.
+    // Calls `onReward` after a complete video, otherwise `onError` with the reason. Calls neither if the
+    // scene has been closed meanwhile.
     static void RequestVideoAd(const AdRequestInfo &request, Action onReward,
                                std::function<void(const QString &reason)> onError = nullptr);
-    static void RequestInterstitialAd(const AdRequestInfo &request, Action onDone); // seen or not
+    static void RequestInterstitialAd(const AdRequestInfo &request, Action onDone); // even without an ad
     static void RequestNativeAd(const AdRequestInfo &request, Action onImpression, Action onError = nullptr);
     Q_INVOKABLE void NativeBannerAd(const QString &adItemId, int addIndex);
     bool ShowsNativeBanner(int addIndex) const;
@@ -56,10 +56,10 @@ public:
     void DisaleAdsButton();
     void CheckAdLimitTime();
 
-    void AddSlot(const Ref<NativeBanner> &banner); // a screen that has one was built
+    void AddSlot(const Ref<NativeBanner> &banner); // called when its screen is created
 
-signals:                     // with a whole film
-    void GameRewardEarned(); // that of the last game once more
+signals:                     // after a complete video
+    void GameRewardEarned(); // doubles the reward of the last game
     void CoinsEarned();
 
 protected:

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Adverts that pay for rewards. Without a network nothing of it is ever seen.
+// Ads and their rewards. All of this stays hidden without an ad network.
 Feature {
     property alias slots: ads
 

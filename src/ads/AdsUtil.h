@@ -2,10 +2,10 @@
 
 #include "mediation/AdRecords.h"
 
-// Reads what the server says of adverts.
+// Reads the server's settings for ads.
 class AdsUtil {
 public:
-    // "GoogleAdmob-Adivery": the known ones, in their order.
+    // "GoogleAdmob-Adivery": returns the known names in this order.
     static std::vector<AdProviderType> GetAdsProviderList(const QString &adProviderValues)
     {
         std::vector<AdProviderType> types;

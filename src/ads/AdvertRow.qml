@@ -1,11 +1,11 @@
 import QtQuick
 import Tavirel
 
-// An advert among the game's own rows. It takes no room while there is none.
+// An ad between other rows. It takes no space while it is empty.
 NativeBanner {
     id: slot
 
-    property bool light: false // on ivory
+    property bool light: false // for an ivory background
 
     active: false
     width: 680; height: 112

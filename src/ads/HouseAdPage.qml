@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The game's own advert, as long as others would take.
+// Shows one of the game's own ads.
 SceneObject {
     id: page
 
@@ -36,7 +36,7 @@ SceneObject {
     }
     component Flag: Picture { height: width * 196 / 160 }
 
-    Popup { covers: true; onBackAsked: house.Leave() } // the back key closes what is seen
+    Popup { covers: true; onBackAsked: house.Leave() } // the back key closes the ad
     Button { anchors.fill: parent; onClicked: house.Tap() }
     WholeWindow {
         Rectangle {
@@ -62,7 +62,7 @@ SceneObject {
         x: 30; y: art.y - 170; width: 660; height: 130
         text: Language.farsi ? page.piece.fa : page.piece.en
     }
-    SceneObject { // three of what it is about, the finest in front
+    SceneObject { // three pictures, the best one in front
         id: art
         anchors.horizontalCenter: parent.horizontalCenter
         y: page.height * 0.45 - 250; width: 640; height: 500

@@ -14,8 +14,7 @@ namespace {
 
 constexpr AppSetting<bool> IsWanted{ "house_ads" };
 constexpr AppSetting<int> Length{ "house_ads_seconds", 5 };
-// Of a hundred adverts, how many go wrong, and how: there is none, no answer comes, it breaks off, nobody is
-// told that it was closed.
+// Simulated faults, in percent: no ad, no response, an interrupted ad, and a missing event when it is closed.
 constexpr AppSetting<int> Missing{ "house_ads_fail" }, Silent{ "house_ads_silent" },
     Broken{ "house_ads_break" }, Forgotten{ "house_ads_forget" };
 constexpr int Pictures = 3;
@@ -48,7 +47,7 @@ public:
     void RecordClick() override
     {
         listener.clicked();
-        Popup::GoBack(); // which it may stand on
+        Popup::GoBack(); // the ad may be on a popup
         emit HouseAds::Instance->ClothesWanted();
     }
 
@@ -75,7 +74,7 @@ void HouseAds::Open()
         AdNetwork::opener = [](const QString &) { return std::make_shared<HouseNetwork>(); };
 }
 
-// Nobody is called away from a table.
+// Native ads never lead away from a table.
 Task HouseAds::Load(AdNetwork::Kind kind, AdNetwork::Listener listener)
 {
     co_await Seconds(0.5f);
@@ -113,7 +112,7 @@ Task HouseAds::CountDown()
     }
 }
 
-// The reward waits until he sees the game again.
+// The reward is given once the player has returned to the game.
 void HouseAds::Leave()
 {
     if (!page->ActiveSelf())

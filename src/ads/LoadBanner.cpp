@@ -8,7 +8,7 @@
 
 using namespace std::chrono_literals;
 
-// Also while it is hidden.
+// AdsManager runs the task, because a hidden item can't.
 void LoadBanner::GetImage()
 {
     const QString address = url;
@@ -24,7 +24,7 @@ Task LoadBanner::Fetch(Ref<LoadBanner> banner, QString address)
         co_return;
     }
     if (!banner || banner->url != address)
-        co_return; // it shows something else by now
+        co_return; // shows another picture by now
     banner->photo.Do([&](RawImage &photo) { photo.Show(picture.texture); });
     if (banner->photo)
         co_return;

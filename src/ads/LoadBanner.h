@@ -7,12 +7,12 @@
 class Picture;
 class RawImage;
 
-// A picture from an address, which leads somewhere when it is tapped.
+// A picture from the internet. A tap opens its link.
 class LoadBanner : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, img)
-    SCENE_OPTIONAL(RawImage, photo) // instead, where it fills a frame
+    SCENE_OPTIONAL(RawImage, photo) // used instead of `img` if the picture must fill a frame
     SCENE_VALUE(QString, url, "")
     SCENE_VALUE(QString, link, "")
 

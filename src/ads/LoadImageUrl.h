@@ -2,7 +2,7 @@
 
 #include "LoadBanner.h"
 
-// One that is black until its picture has come.
+// Stays black until the picture is loaded.
 class LoadImageUrl : public LoadBanner {
     Q_OBJECT
     QML_ELEMENT

@@ -12,7 +12,7 @@ void NativeBanner::Created()
     AdsManager::Instance->AddSlot(this);
 }
 
-// Nobody who plays with others is disturbed.
+// No ads during an online game, or while waiting for one.
 void NativeBanner::NativeBannerAd(const QString &adItemId)
 {
     if (OwnPlayer::instance->gameMode == GameMode::Online || OwnPlayer::instance->waitsForOthers)

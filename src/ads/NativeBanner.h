@@ -7,11 +7,11 @@ class TextLabel;
 class Picture;
 class Button;
 
-// A place on a screen where an advert may stand. It shows itself when there is one.
+// A place for an ad on a screen. Hidden while there is none.
 class NativeBanner : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(int, index, 0) // which of the game's places it is
+    SCENE_VALUE(int, index, 0) // a Place
     SCENE_OPTIONAL(Picture, adsIcon)
     SCENE_OPTIONAL(Picture, adsBanner)
     SCENE_OPTIONAL(TextLabel, adsTitle)

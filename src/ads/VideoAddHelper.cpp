@@ -18,7 +18,7 @@ namespace {
 
 constexpr int OffersFromLevel = 6;
 
-// A second portrait of the same kind would be none.
+// A second avatar or the like would be worthless.
 bool CanBeDoubled(GiftType type)
 {
     using enum GiftType;
@@ -78,7 +78,7 @@ void VideoAddHelper::OnClickNoBtn()
 
 // --- after a game
 
-// Whoever plays again already is left in peace.
+// Doesn't disturb a player who has already started the next game.
 bool VideoAddHelper::MayOffer() const
 {
     return AdsManager::Instance->available && OwnPlayer::instance->Level >= OffersFromLevel && lastGame &&
@@ -96,7 +96,7 @@ void VideoAddHelper::CheckCanShowRefundAdOrDoubleXpAd(bool isOnline, bool isLose
         Offer();
 }
 
-// A reward that he is looking at comes first.
+// Waits until the player has closed his reward.
 Task VideoAddHelper::OfferNext()
 {
     co_await Until([] { return !Popup::IsOpen(); });
@@ -139,8 +139,7 @@ void VideoAddHelper::AnswerRefund(bool yes)
     PopupManager::instance->OnSubmit(yes);
 }
 
-// He is asked for the next film until he has seen them all. One that didn't come takes nothing away from
-// those he has seen.
+// Asks for the next video until all have been watched. If one isn't available, the others still count.
 void VideoAddHelper::OnClickAdRefundBtn()
 {
     AdsManager::RequestVideoAd(
@@ -203,7 +202,7 @@ void VideoAddHelper::OnClickDoubleGiftBtn()
         });
 }
 
-// --- before a game against the computer
+// --- before an offline game
 
 void VideoAddHelper::ShowOfflineGameStartRewardedVideo()
 {
@@ -237,7 +236,7 @@ void VideoAddHelper::OnClickLuckyNoBtn()
     AdsManager::Instance->skipPopup = true;
 }
 
-// --- what others offer
+// --- other offers
 
 void VideoAddHelper::OpenSpecialOfferAdsPanel()
 {
@@ -249,7 +248,7 @@ void VideoAddHelper::OpenSpecialOfferAdsPanel()
 
 void VideoAddHelper::SpecialOfferNativeBannerAd()
 {
-    specialOfferAdsPanel->Build(); // the way there is shown once there is something to see
+    specialOfferAdsPanel->Build(); // its button is only shown once an ad is loaded
     AdsManager::Instance->NativeBannerAd(u"special_offer"_s, NativeBanner::SpecialOffer);
 }
 

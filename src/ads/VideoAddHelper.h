@@ -8,17 +8,17 @@
 
 class Later;
 
-// What the player may watch a film for: the wheel's gift once more, his fee back, more experience, luck for
-// the next game.
+// Rewards for watching videos: a second gift from the wheel, a refund of the fee, more experience, or luck
+// for the next game.
 class VideoAddHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(SceneObject, popupAds)                              // the wheel's gift once more?
-    SCENE_REF(SceneObject, popUpAdsOfflineGameStartRewardedVideo) // luck for this game?
+    SCENE_REF(SceneObject, popupAds)                              // offers a second gift from the wheel
+    SCENE_REF(SceneObject, popUpAdsOfflineGameStartRewardedVideo) // offers luck for this game
     SCENE_REF(Later, specialOfferAdsPanel)
     SCENE_REF(SceneObject, refundPopup)
     SCENE_VALUE(bool, hasSpecialOffer, false)
-    // The refund: how many films it takes.
+    // Videos needed for the refund, and its amount.
     SCENE_VALUE(int, watched, 0)
     SCENE_VALUE(int, needed, 0)
     SCENE_VALUE(int, refund, 0)
@@ -29,18 +29,18 @@ public:
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
 
-    struct Game { // what its map says
+    struct Game { // settings of its map
         int fee = 0;
         bool inCoins = true;
         int adCount = 0;
         float winMultiplier = 0;
         float loseMultiplier = 0;
     };
-    std::optional<Game> lastGame; // that has just ended
+    std::optional<Game> lastGame; // the one that has just ended
 
-    static inline bool HasLuckyGift = false; // the luck of this game was earned by watching
+    static inline bool HasLuckyGift = false; // the luck of this game comes from a video
 
-    // Asks whether he wants the wheel's gift once more, for a film; `again` grants it.
+    // Offers a second gift from the wheel for a video. `again` gives it.
     void ShowPopupAds(GiftType giftType, bool isGoldenSpinState, Action again);
     Q_INVOKABLE void OnClickYesBtn();
     Q_INVOKABLE void OnClickNoBtn();
@@ -59,7 +59,7 @@ public:
     Q_INVOKABLE void OpenSpecialOfferAdsPanel();
     void SpecialOfferNativeBannerAd();
     void ClansNativeBannerAd();
-    static void TellNoVideo(const QString &reason = {}); // as the request has ended
+    static void TellNoVideo(const QString &reason = {}); // `reason` comes from RequestVideoAd
 
 protected:
     void Created() override { Instance = this; }

@@ -12,7 +12,7 @@ AdServiceProvider::Moment AdiveryProvider::WaitEnds(AdItemCategoryType category)
     return category == AdItemCategoryType::Banner ? Moment::Loaded : Moment::Shown;
 }
 
-// What fills the screen keeps its unit until it is closed.
+// A fullscreen ad keeps its unit until it is closed.
 AdServiceProvider::Moment AdiveryProvider::UnitIsFree(AdItemCategoryType category) const
 {
     switch (category) {
@@ -41,7 +41,7 @@ TapsellProvider::TapsellProvider(std::shared_ptr<AdNetwork> network)
 {
 }
 
-// Why it has nothing stays in the log.
+// The network's reason for having no ad is only logged.
 QString TapsellProvider::Reason(const QString &operation, const AdNetwork::Failure &failure,
                                 bool wasLoaded) const
 {

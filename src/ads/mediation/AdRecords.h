@@ -14,7 +14,7 @@ NAMED_ENUM(AdItemCategoryType, int, None, RewardVideo, NativeBanner, Banner, Int
 NAMED_ENUM(AdStatus, int, None, Impression, Clicked, Reward, Skipped, Closed, Unknown)
 NAMED_ENUM(BannerPosition, int, Top, Bottom, TopLeft, TopRight, BottomLeft, BottomRight)
 
-// Where a native advert is written. Each part may be missing.
+// The controls that show a native ad. Each is optional.
 struct NativeAdView {
     Ref<SceneObject> AdvertiserText, CtaButton, TitleText, IconImage, DescriptionText, BannerImage,
         AdChoicesImage;
@@ -45,27 +45,27 @@ private:
     NativeAdView view;
 };
 
-// What the game asks for. Its item is one of the settings'.
+// A request for an ad. ItemId is one of those in the settings.
 struct AdRequestInfo {
     QString ItemId;
     BannerPosition Position = BannerPosition::Top;
     NativeAdView View = {};
-    std::optional<std::vector<AdProviderType>> ProviderTypes = {}; // only these, or all
+    std::optional<std::vector<AdProviderType>> ProviderTypes = {}; // all, if unset
 };
 
-// Something that happened to an advert.
+// An event of an ad.
 struct AdRequestResult {
     ::AdProviderType AdProviderType = ::AdProviderType::Disabled;
     ::AdStatus AdStatus = ::AdStatus::None;
     QString Id; // the network's unit
     QString ItemId;
-    QString ResponseId; // what it served, where the network tells
+    QString ResponseId; // the network's id of the ad, if it has one
 };
 
 struct AdError {
     AdRequestInfo RequestInfo;
     ::AdItemCategoryType AdItemCategoryType = ::AdItemCategoryType::None;
-    ::AdProviderType AdProviderType = ::AdProviderType::Disabled; // that failed, if one was reached
+    ::AdProviderType AdProviderType = ::AdProviderType::Disabled; // the one that failed, if any was reached
     QString Id;
     QString Error;
 };

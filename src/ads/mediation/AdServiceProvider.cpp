@@ -40,7 +40,7 @@ AdNetwork::Kind KindOf(AdItemCategoryType category)
     }
 }
 
-// What a network has to say of an advert that the player has left comes within these seconds.
+// How many seconds a network has to report the end of an ad after the player has returned.
 constexpr int LastWords = 3;
 
 bool FillsScreen(AdItemCategoryType category)
@@ -50,7 +50,7 @@ bool FillsScreen(AdItemCategoryType category)
 
 }
 
-// One request. What comes after its end belongs to nobody any more, even if the same unit is asked for again.
+// A request. Its events are ignored once it is over, even if the same unit is requested again.
 struct AdServiceProvider::Asked {
     AdRequestInfo info;
     AdItemCategoryType category;
@@ -92,7 +92,7 @@ void AdServiceProvider::Start()
                    });
 }
 
-// Asked for each time, because the server may change it.
+// Looked up each time, because the server can change it.
 const AdService &AdServiceProvider::GetService() const
 {
     return *EnumerableUtil::First(VexaAds::Settings().adProviders, &AdService::providerType, type);
@@ -162,7 +162,7 @@ void AdServiceProvider::Await(const Ask &ask)
     });
 }
 
-// Networks repeat themselves, and some load an advert and never show it.
+// Networks may report this twice, and some load an ad but never show it.
 void AdServiceProvider::Loaded(const Ask &ask)
 {
     if (std::exchange(ask->isLoaded, true) || ask->isShown)
@@ -181,7 +181,7 @@ void AdServiceProvider::Shown(const Ask &ask)
         return;
     Reach(ask, Moment::Shown);
     if (ask->category == AdItemCategoryType::NativeBanner)
-        Destroy({ .Id = ask->unit }); // the one whose place it takes
+        Destroy({ .Id = ask->unit }); // replaces the previous ad
     ask->isShown = true;
     VexaAds::Tell(VexaAds::OnImpression, Event(*ask));
     if (ask->category == AdItemCategoryType::NativeBanner)
@@ -191,7 +191,7 @@ void AdServiceProvider::Shown(const Ask &ask)
     Tell(ask, AdStatus::Impression);
 }
 
-// Some networks forget to tell that an advert was closed. He who is back at the game has left it.
+// Some networks don't report that an ad was closed, so the player's return to the game counts, too.
 void AdServiceProvider::AwaitPlayer(const Ask &ask)
 {
     AppEvents::SetPlayerHere(false);
@@ -214,7 +214,7 @@ void AdServiceProvider::Clicked(const Ask &ask)
     Tell(ask, AdStatus::Clicked);
 }
 
-// Whatever the network says later, there is one end.
+// Ends the request, so that later events can't reward the player again.
 void AdServiceProvider::Rewarded(const Ask &ask)
 {
     if (ask->category != AdItemCategoryType::RewardVideo)
@@ -231,7 +231,7 @@ void AdServiceProvider::Closed(const Ask &ask)
     Tell(ask, ask->category == AdItemCategoryType::RewardVideo ? AdStatus::Skipped : AdStatus::Closed);
 }
 
-// Once an advert was seen, another network must not show a second one in its place.
+// Once an ad has been shown, its failure counts as closing it, so that no other network shows a second one.
 void AdServiceProvider::Failed(const Ask &ask, const AdNetwork::Failure &failure)
 {
     const QString operation = OperationName(ask->category);

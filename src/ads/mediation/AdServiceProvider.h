@@ -5,13 +5,12 @@
 
 #include <map>
 
-// How an advert is asked for, watched over and ended, with whatever network. What the networks differ in,
-// each provider says for itself.
+// Requests an ad from a network, watches it, and ends it. Subclasses define how the networks differ.
 class AdServiceProvider : public IAdServiceProvider, public std::enable_shared_from_this<AdServiceProvider> {
 public:
     AdServiceProvider(AdProviderType type, std::shared_ptr<AdNetwork> network);
 
-    void Start(); // the network's own code
+    void Start(); // starts the network's own code
 
     bool Request(AdItemCategoryType category, const AdRequestInfo &request, OnResult onResult,
                  OnError onError) override;
@@ -22,10 +21,10 @@ protected:
     enum class Moment { Loaded, Shown, Closed };
 
     virtual bool Serves(AdItemCategoryType) const { return true; }
-    virtual bool MustBeReady() const { return false; }                             // before it takes requests
-    virtual Moment WaitEnds(AdItemCategoryType) const { return Moment::Loaded; }   // no time-out from then on
-    virtual Moment UnitIsFree(AdItemCategoryType) const { return Moment::Loaded; } // for another request
-    virtual bool TellsResponse(AdItemCategoryType, AdStatus) const = 0; // by the network's own name for it
+    virtual bool MustBeReady() const { return false; }                           // before it accepts requests
+    virtual Moment WaitEnds(AdItemCategoryType) const { return Moment::Loaded; } // then the timeout stops
+    virtual Moment UnitIsFree(AdItemCategoryType) const { return Moment::Loaded; } // for the next request
+    virtual bool TellsResponse(AdItemCategoryType, AdStatus) const = 0; // whether there is a ResponseId
     virtual QString Reason(const QString &operation, const AdNetwork::Failure &failure, bool wasLoaded) const;
     virtual bool HasOneBanner() const { return false; }
 
@@ -54,7 +53,7 @@ private:
     const std::shared_ptr<AdNetwork> network;
     bool isReady = false;
     std::map<QString, Ask> busy; // by unit
-    std::vector<Ask> running;    // until the advert has left the screen
+    std::vector<Ask> running;    // until the ad has left the screen
 };
 
 class AdiveryProvider : public AdServiceProvider {

@@ -73,7 +73,7 @@ void AdUtil::SetupNative(const std::shared_ptr<AdNetwork::Advert> &advert, const
     RegisterCallToAction(view.CtaButton, [advert] { advert->RecordClick(); });
 }
 
-// What an advertiser writes has neither tags nor a direction of its own.
+// An advertiser's text is plain text in any language, so tags are escaped.
 void AdUtil::SetText(const Ref<SceneObject> &object, const QString &text)
 {
     if (auto *plain = qobject_cast<RtlLabel *>(object.OrNull()))

@@ -6,22 +6,22 @@
 
 class IAdServiceProvider;
 
-// What the networks' providers share.
+// Functions for all providers.
 class AdUtil {
 public:
     using Providers = std::vector<std::shared_ptr<IAdServiceProvider>>;
 
-    // The one to ask first, or after `current`, which has failed. Null when there is none.
+    // Returns the first provider, or the next one after `current`, by priority. Null if there is none.
     static IAdServiceProvider *GetProviderByPriority(const Providers &providers,
                                                      const IAdServiceProvider *current);
     static IAdServiceProvider *GetProviderByType(const Providers &providers, AdProviderType type);
-    // The network's unit for what is asked for.
+    // Returns the network's unit for this request.
     static std::optional<QString> TryGetRequestId(const AdRequestInfo &request, AdProviderType type,
                                                   AdItemCategoryType category);
     static bool IsProviderValid(const AdRequestInfo &request, AdProviderType type);
-    static int NetworkPosition(AdProviderType type, BannerPosition position); // as the network counts
+    static int NetworkPosition(AdProviderType type, BannerPosition position); // the network's number
 
-    // Writes a native advert into the game's own controls.
+    // Shows a native ad in the game's own controls.
     static void SetupNative(const std::shared_ptr<AdNetwork::Advert> &advert, const NativeAdView &view);
     static void SetText(const Ref<SceneObject> &object, const QString &text);
     static void SetButtonText(const Ref<SceneObject> &object, const QString &text);

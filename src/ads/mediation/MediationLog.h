@@ -4,13 +4,13 @@
 
 namespace Mediation {
 
-// The log of the adverts, as loud as their settings want it.
+// The log for ads. Its level is in their settings.
 class DebugUtil {
 public:
     static void LogNormal(const char *type, const char *operation, const QString &text);
     static void LogWarning(const char *type, const char *operation, const QString &text);
     static void LogError(const char *type, const char *operation, const QString &text);
-    // Gives the exception back, so that it can be thrown in the same line.
+    // Logs the exception and returns it, so that it can be thrown in the same line.
     template <class Exception>
     static Exception LogException(const char *type, const char *operation, const Exception &exception)
     {

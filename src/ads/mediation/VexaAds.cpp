@@ -15,7 +15,7 @@ namespace {
 
 std::optional<VexaAdsSettings> settings;
 
-// Waits for adverts in all scenes.
+// Runs timeouts across all scenes.
 SceneObject &Waiter()
 {
     static Ref<SceneObject> waiter;

@@ -4,20 +4,19 @@
 #include "IAdServiceProvider.h"
 #include "platform/Task.h"
 
-// Adverts from whichever network has one: the one with the smallest priority is asked first, and the next one
-// when it fails.
+// Requests ads from the networks, in the order of their priority: the smallest is the first, and the next one
+// follows if it fails.
 class VexaAds {
 public:
     using OnResult = IAdServiceProvider::OnResult;
     using OnError = IAdServiceProvider::OnError;
     using Listener = std::function<void(const AdEvent &)>;
 
-    static VexaAdsSettings &Settings(); // read when they are first asked for
-    static void Configure();            // once, after the settings were changed
+    static VexaAdsSettings &Settings(); // loaded at the first call
+    static void Configure();            // once, after the settings have been changed
     static bool HasProvider() { return !providers.empty(); }
 
-    // All that happens comes through the callbacks, unless the answer is false: then the same advert is
-    // already on its way.
+    // Returns false, without any callback, if the same ad is already being requested.
     static bool Request(AdItemCategoryType category, const AdRequestInfo &request, const OnResult &onResult,
                         const OnError &onError);
     static bool RequestRewardedAd(const AdRequestInfo &request, const OnResult &onResult,
@@ -50,7 +49,7 @@ public:
     static TaskHandle StartTimeOut(int seconds, std::function<void()> action);
     static TaskHandle StartWait(std::function<bool()> isMet, std::function<void()> action);
 
-    static void Reset(); // as before the first request, for tests
+    static void Reset(); // for tests
 
 private:
     static void Destroy(const char *operation, const AdRequestResult &result);

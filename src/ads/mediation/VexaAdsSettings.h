@@ -3,14 +3,14 @@
 #include "AdRecords.h"
 
 namespace Mediation {
-// What is written: only messages at this level and below.
+// Messages above this level aren't logged, so Exception logs everything.
 NAMED_ENUM(LogType, int, None = 1, Normal, Warning, Error, Exception)
 }
 
-// How one network is used. The game's server changes it.
+// The settings of an ad network. The server can change them.
 struct AdService {
     AdProviderType providerType = AdProviderType::Disabled;
-    int priority = 0; // the smallest is tried first
+    int priority = 0; // the smallest comes first
     QString serviceAppAndroidKey;
     QString serviceAppIosKey;
     int rewardAdTimeOut = 0; // seconds
@@ -24,7 +24,7 @@ struct AdService {
     void Fields(FieldList &list);
 };
 
-// A network's own name for a place in the game.
+// A network's id for a place in the game.
 struct AdItemProvider {
     AdProviderType providerType = AdProviderType::Disabled;
     QString androidId;
@@ -43,7 +43,7 @@ struct AdItem {
 // assets/config/VexaAdsSettings.json
 struct VexaAdsSettings {
     Mediation::LogType logType = Mediation::LogType::Normal;
-    int maxRetry = 3; // other networks asked after the first one
+    int maxRetry = 3; // how many other networks to try after the first
     std::vector<AdService> adProviders;
     std::vector<AdItem> rewardedVideoAdsConfig;
     std::vector<AdItem> interstitialAdsConfig;
