@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A setting that changes once the server has changed it: until then its switch stays as it is.
+// A switch for a setting on the server. It changes once the server has confirmed it.
 ListRow {
     id: row
 

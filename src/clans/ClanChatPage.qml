@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The talk of a clan.
+// The clan's chat.
 Page {
     id: page
     en: "Clan chat"; fa: "گفتگوی اکیپ"

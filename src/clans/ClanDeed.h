@@ -6,8 +6,8 @@
 #include <functional>
 #include <vector>
 
-// Something that a player does in a clan: what he is asked before, what the server is asked, and what each of
-// its words means, also when it refuses. Any other word changes nothing.
+// An action in a clan: the confirmation, the request, and an outcome for each response that is expected,
+// refusals included. Any other response changes nothing.
 //     Do({ .question = {...}, .asked = About(u"admin"_s, id),
 //          .outcomes = { { u"admin"_s, {...}, reload } } });
 struct ClanDeed {
@@ -20,13 +20,13 @@ struct ClanDeed {
     Words question = {};
     Social::ClanAction asked;
     std::vector<Outcome> outcomes;
-    Words failure = {};                     // said when the server couldn't be asked
-    QString once = {};                      // its name, if it costs something: it is done and paid once
-    bool quiet = false;                     // the player goes on meanwhile
-    std::function<void()> unless = nullptr; // nothing of it has come about
+    Words failure = {};                     // the error if the request fails
+    QString once = {};                      // names a paid action, so that it can't be paid twice
+    bool quiet = false;                     // shows no loading page
+    std::function<void()> unless = nullptr; // called if the response has no outcome
 };
 
-// The same for an answer that is a record: co_await Ask<Clan>(Acting(action)).
+// Makes an action awaitable: co_await Ask<Clan>(Acting(action)).
 inline auto Acting(const Social::ClanAction &action)
 {
     return [action](const Social::Callback &done, const Social::Callback &failed) {

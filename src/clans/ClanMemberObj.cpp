@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// As the rooms name the kinds of borders.
+// Returns the border's number as online games use it. Special borders replace the chosen one.
 int BorderOf(const ClanMember &member)
 {
     bool isNumber = false;
@@ -47,7 +47,7 @@ void ClanMemberObj::Init(const ClanMember &member, const MemberData &inClan)
     warCount = leads && data.clan_id == clans->OwnClan().clan_id ? data.war_count : -1;
 }
 
-// Admins can do nothing to each other, and nothing to the creator. Where nothing can be done he is looked at.
+// Admins can't manage the creator or each other. If there is nothing to manage, the profile opens.
 void ClanMemberObj::ShowMenu()
 {
     const auto clans = ClansManager::instance;

@@ -6,7 +6,7 @@
 
 class BasePlayer;
 
-// A member of a clan, in its list and wherever else a screen of the clans shows one.
+// A member of a clan, in any list or popup.
 class ClanMemberObj : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ class ClanMemberObj : public SceneObject {
     SCENE_VALUE(bool, mine, false) // the player himself
     SCENE_VALUE(int, donate, 0)
     SCENE_VALUE(int, clanWarScore, 0)
-    SCENE_VALUE(int, warCount, -1) // told to those who lead the clan
+    SCENE_VALUE(int, warCount, -1) // only for the creator and admins; otherwise -1
 
 public:
     using SceneObject::SceneObject;

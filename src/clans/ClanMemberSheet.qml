@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What those who lead a clan can do with a member.
+// What the creator and admins can do with a member.
 Sheet {
     id: sheet
     sheetHeight: 190 + rows.height

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// One clan: its banner, what its members give for, and who belongs to it. In the player's own he gives,
-// fights and talks with the others.
+// A clan: its banner, the goal of its donations, and its members. In his own clan, the player can also
+// donate, fight and chat.
 Page {
     id: page
 
@@ -76,7 +76,7 @@ Page {
         }
     }
 
-    // --- the banner, and what everybody gives for
+    // --- the banner, and the goal of the donations
     Picture {
         x: Theme.from(-110, width, 720); y: -150; width: 560; height: 560
         source: "particles/glow"; tint: Theme.glow; opacity: 0.45
@@ -167,7 +167,7 @@ Page {
         count: Theme.grouped(given) + " / " + Theme.grouped(whole)
     }
 
-    // --- its stones, for its creator
+    // --- its stones, only for its creator
     SceneObject {
         id: stones
         active: shownClan.isOwn && clans.isCreator
@@ -184,7 +184,7 @@ Page {
         }
     }
 
-    // --- its people, and what else there is to know
+    // --- its members, and its description
     Tabs {
         id: tabs
         x: 20; y: stones.active ? 594 : 428

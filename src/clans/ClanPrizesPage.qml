@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the best clans of the season win.
+// The season's prizes for the best clans.
 ListPage {
     Component.onCompleted: season.rewardsGrid = rows
     en: "Season prizes"; fa: "جوایز فصل"

@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Empty texts may come as a pair of quotes.
+// The server may send a pair of quotes for an empty text.
 QString Typed(const QString &text)
 {
     return text == u"\"\""_s ? QString() : text;

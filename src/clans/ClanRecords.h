@@ -5,27 +5,27 @@
 
 #include <array>
 
-// What the members of a clan give for: its next level, or one of its stones. A stone's place in the clan's
-// list is its number here.
+// The possible goals of donations: the clan's next level, or one of its stones. A stone's value is its
+// stone_index.
 NAMED_ENUM(DonateGoal, int, Level, InfiniteDuel, DonateBooster, DoubleScore, NoDuelPenalty, five)
 NAMED_ENUM(SeasonStatus, int, active, reward, nextSeason)
 
-// A member as his clan sees him.
+// The part of a member's data that belongs to the clan.
 struct MemberData {
     QString client_id = "";
     QString clan_id = "";
     int donate = 0;
     bool is_admin = false;
     bool is_creator = false;
-    bool is_dueller = false; // may fight for the clan
-    int score = 0;           // of the wars
+    bool is_dueller = false; // can fight in clan wars
+    int score = 0;           // earned in clan wars
     int xp = 0;
     int war_count = 0;
 
     void Fields(FieldList &list);
 };
 
-// The same member as everybody sees him.
+// The public part of a member's data.
 struct ClanMember {
     QString name = "";
     int VIP = 0;
@@ -42,7 +42,7 @@ struct ClanMember {
     void Fields(FieldList &list);
 };
 
-// Once its members have filled it, it can be used; then it works until its end.
+// Can be used once the members have donated enough, and then works until `end_date`.
 struct Stone {
     int stone_index = 0; // a DonateGoal
     int count = 1;       // how often the clan has used it
@@ -50,13 +50,13 @@ struct Stone {
     int base_price = 0;
     int max_donate = 0;
     qint64 end_date = 0; // seconds since 1970
-    int chosen = 0;      // 1 for what the members give for now
+    int chosen = 0;      // 1 for the current goal of donations
     int min_stone_lvl = 0;
 
     void Fields(FieldList &list);
 };
 
-// What the creator lets his admins do; 1 is a yes.
+// What the creator allows the admins to do: 1 for yes, 0 for no.
 struct AdminPermissions {
     int canOpenClose = 0;
     int canChangeMinLevel = 0;
@@ -67,30 +67,30 @@ struct AdminPermissions {
 };
 
 struct ClanData {
-    std::vector<int> ChamberCups; // their numbers
+    std::vector<int> ChamberCups; // ids of the cups
 
     void Fields(FieldList &list);
 };
 
 struct Clan {
-    QString clan_id = ""; // empty when the player has none
+    QString clan_id = ""; // empty if the player has no clan
     QString name = "";
     QString admins_id = "";
-    QString permissions = ""; // AdminPermissions
+    QString permissions = ""; // AdminPermissions as JSON
     QString creator_id = "";
-    QString expose_data = ""; // ClanData
+    QString expose_data = ""; // ClanData as JSON
     QString creator_fcm_token = "";
     int level = 0;
     int score = 0;
-    int war_limit = 0; // the wars of today
-    int min_level = 0; // of a player, to join
+    int war_limit = 0; // the number of wars fought today
+    int min_level = 0; // for players who want to join
     bool is_sub_active = false;
     bool season_reward_received = false;
     int min_gem = 0;
     QString bio = "";
-    QString rules = ""; // see Rules()
+    QString rules = ""; // encoded; see Rules()
     int members_cap = 0;
-    int donate = 0; // for the next level
+    int donate = 0; // collected for the next level
     int donate_max = 0;
     int border_index = 0;
     int flag_index = 0;
@@ -105,7 +105,7 @@ struct Clan {
 
     ClanData GetData() const;
     AdminPermissions Permissions() const;
-    QString Bio() const; // without the sign for an empty one
+    QString Bio() const; // without the placeholder for an empty one
     QString Rules() const;
     static QString Encoded(const QString &rules);
     const MemberData *Member(const QString &clientId) const;
@@ -150,13 +150,13 @@ struct ActiveSessionResponse {
     void Fields(FieldList &list);
 };
 
-// What the clan of one rank wins.
+// The prize for a clan, by its rank.
 struct ClanSeasonRewards {
     int coin = 0;
     int gem = 0; // tickets
     int border = -1;
     int avatar = -1;
-    int cup = -1; // of honour
+    int cup = -1; // a cup of honour
     QString season_id = "";
 
     void Fields(FieldList &list);
@@ -189,7 +189,7 @@ struct ClanSeasonGift {
     void Fields(FieldList &list);
 };
 
-// A member's part of what the clan has won.
+// A member's share of the clan's prize.
 struct ClanSeasonReward {
     QString client_id = "";
     ClanSeasonGift gift;
@@ -197,7 +197,7 @@ struct ClanSeasonReward {
     void Fields(FieldList &list);
 };
 
-// What a level brings to a clan.
+// What a clan gets with a level.
 struct ClanLevels {
     int level = 0;
     int ticketGift = 0;

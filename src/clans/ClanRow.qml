@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A clan in the list of all, or on the profile of one of its members: a tap shows it.
+// A clan in the list, or on a member's profile. A tap opens it.
 ClanObj {
     id: row
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The rules of one clan. Who wants to join agrees to them.
+// The rules of one clan, which players accept when they ask to join.
 PopupFrame {
     id: popup
     en: shownClan.clanName; fa: shownClan.clanName

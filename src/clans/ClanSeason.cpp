@@ -54,7 +54,7 @@ Task ClanSeason::Fetch()
     ShowBanners();
 }
 
-// --- how far it is
+// --- its status
 
 void ClanSeason::SetSeasonStatus()
 {
@@ -78,7 +78,7 @@ void ClanSeason::Timer()
             { .timerName = CountingDown, .timerDuration = left, .onComplete = [this] { Timer(); } });
 }
 
-// Once a season has ended, the creator of a clan that has won something shares it out.
+// After a season, the creators of the winning clans can share out the prizes.
 void ClanSeason::ChangeEndSeasonBanner()
 {
     const auto clans = ClansManager::instance;
@@ -95,7 +95,7 @@ void ClanSeason::StartBannerShow()
 {
     VideoAddHelper::Instance->ClansNativeBannerAd();
     if (seasonStatus == reward || clanSeasons.end_date == 0)
-        GetClanSeasons(); // there may be another one
+        GetClanSeasons(); // a new season may have been announced
     ShowBanners();
 }
 
@@ -107,7 +107,7 @@ void ClanSeason::ShowBanners()
         StartTask(show, bannerSlideShow->BannerShowMove());
 }
 
-// The server's first slide is never shown, its second is the season's own banner.
+// The first slide is never shown, and the second is the season's own banner.
 void ClanSeason::SetGlobalBanner()
 {
     if (!bannerSlideShow || bannerSlideShow->images.size() > 1)

@@ -10,22 +10,22 @@ class Later;
 class LoadBanner;
 class SlideShow;
 
-// The season of the clan wars: how long it lasts and what there is to win.
+// The season of the clan wars: its times and its prizes.
 class ClanSeason : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // --- set by the page of all clans
+    // --- set by ClansPage
     SCENE_REF(SlideShow, bannerSlideShow)
-    SCENE_REF(LoadBanner, seasonTimerBanner) // the first of them
+    SCENE_REF(LoadBanner, seasonTimerBanner) // the first banner
     SCENE_REF(Countdown, seasonTimerText)
     SCENE_TEMPLATE(clanGlobalBanner)
-    // --- what there is to win
+    // --- the prizes
     SCENE_REF(Later, clanSeasonRewardPanel)
     SCENE_REF(FetchedList, rewardsGrid)
 
-    SCENE_VALUE(QString, seasonName, "") // in both languages, with _ between them
+    SCENE_VALUE(QString, seasonName, "") // in both languages, separated by _
     SCENE_VALUE(int, firstPrize, 0)      // coins for the best clan
-    SCENE_VALUE(bool, hasPrize, false)   // the player can share it out
+    SCENE_VALUE(bool, hasPrize, false)   // the player can share out a prize
 
 public:
     // QML knows only names that begin with a capital.
@@ -38,34 +38,34 @@ public:
 
     ClanSeasons clanSeasons;
 
-    double seasonRemainedSeconds() const; // until it ends, or begins
+    double seasonRemainedSeconds() const; // until the end, or until the start of the next one
     void GetClanSeasons();
     Task Fetch();
     void StartBannerShow();
     void ClansHaveCome() { ChangeEndSeasonBanner(); }
-    void ShowBanners(); // their page has opened
+    void ShowBanners(); // called when ClansPage opens
     void ChangeEndSeasonBanner();
-    Q_INVOKABLE void OpenBanner(); // the season's own was tapped
+    Q_INVOKABLE void OpenBanner(); // called when the season's own banner is pressed
 
 protected:
     void Created() override { instance = this; }
 
 private:
     void SetSeasonStatus();
-    void SetGlobalBanner(); // when their place is there
+    void SetGlobalBanner(); // does nothing before ClansPage is created
     void Timer();
 
     TaskHandle show;
 };
 
-// What the clan of one rank wins.
+// The prize for a clan, by its rank.
 class ClanRewardsObj : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(int, place, 0)
     SCENE_VALUE(int, ticket, 0)
     SCENE_VALUE(int, coin, 0)
-    SCENE_VALUE(QString, cup, "") // its picture
+    SCENE_VALUE(QString, cup, "") // the name of its picture
     SCENE_VALUE(QString, titleTextEn, "")
     SCENE_VALUE(QString, titleTextFa, "")
 

@@ -16,7 +16,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What its creator has shared out already stays, while it is the same prize for the same members.
+// Keeps the shares that the creator has already changed, as long as the prize and the members are the same.
 void ClanSeasonBank::Load(const ClanSeasonRewards &won)
 {
     const bool isSame = std::ranges::is_permutation(
@@ -33,7 +33,7 @@ void ClanSeasonBank::Load(const ClanSeasonRewards &won)
                                        u"اکیپت عوض شده است: جایزه را دوباره تقسیم کن"_s });
 }
 
-// At first all have the same, but for what can't be shared evenly: the first ones have one more.
+// At first, all members get the same. What can't be divided evenly goes to the first ones.
 void ClanSeasonBank::ShowClanSeasonBank()
 {
     if (!ClansManager::instance->isCreator)
@@ -64,7 +64,7 @@ void ClanSeasonBank::ShowParts()
         });
 }
 
-// Always from the parts: what was changed and not kept is back with the next look.
+// Counted from the stored shares, which also drops a change that wasn't confirmed.
 void ClanSeasonBank::Count()
 {
     int coins = prize.coin, tickets = prize.gem;

@@ -5,20 +5,20 @@
 class FetchedList;
 class Later;
 
-// What a clan has won in a season. Its creator shares it out among the members, to the last coin.
+// The clan's prize after a season. The creator has to share out all of it among the members.
 class ClanSeasonBank : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, clanSeasonBankPanel)
     SCENE_REF(FetchedList, clanSeasonBankMembersGrid)
-    SCENE_VALUE(int, remainCoinReward, 0) // nobody has it yet; below 0 it is too much
+    SCENE_VALUE(int, remainCoinReward, 0) // not shared out yet; negative if the shares exceed the prize
     SCENE_VALUE(int, remainTicketReward, 0)
-    // --- one member's part
+    // --- one member's share
     SCENE_REF(Later, clanSeasonBankRewardPanel)
     SCENE_REF(ClanMemberObj, seasonBankBasePlayer)
     SCENE_VALUE(int, rewardCoin, 0)
     SCENE_VALUE(int, rewardTicket, 0)
-    SCENE_VALUE(int, rewardBase, 100) // what one step changes
+    SCENE_VALUE(int, rewardBase, 100) // per step
 
 public:
     static inline Ref<ClanSeasonBank> instance;
@@ -33,7 +33,7 @@ public:
     Q_INVOKABLE void DecreaseTicketReward() { Change(rewardTicket, remainTicketReward, false); }
     Q_INVOKABLE void SetRewardX(int step) { rewardBase = step; }
     Q_INVOKABLE void SetReward();
-    Q_INVOKABLE void CloseReward(); // without a change
+    Q_INVOKABLE void CloseReward(); // discards the change
     Q_INVOKABLE void SumbitAllRewards();
 
 protected:

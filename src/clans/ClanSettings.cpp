@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int LowestMinLevel = 50;
-constexpr int defaultMinLvl = 5; // what one step changes
+constexpr int defaultMinLvl = 5; // per step
 
 Clan &Own()
 {
@@ -59,7 +59,7 @@ bool ClanSettings::IsBlocked(const QString &control) const
     return blocked.value().split(u' ').contains(control);
 }
 
-// Whatever the answer is, and whenever it comes.
+// For ten seconds, even if the response comes earlier or later.
 bool ClanSettings::Block(const QString &control)
 {
     if (IsBlocked(control))
@@ -74,7 +74,7 @@ bool ClanSettings::Block(const QString &control)
     return true;
 }
 
-// The held clan changes once the server has changed its own.
+// The local copy of the clan only changes once the server has confirmed it.
 void ClanSettings::ChangeSetting(const QString &control, const Social::ClanAction &asked, const QString &what,
                                  Action then, Action unless)
 {
@@ -119,7 +119,7 @@ void ClanSettings::EditClanRules(const QString &rules)
     });
 }
 
-// The server turns it round, whatever it was: another admin may have done so, too.
+// The request only toggles the state, which another admin may have changed, so the clan is fetched again.
 void ClanSettings::ChangeClanState()
 {
     const bool opens = !Own().is_sub_active;
@@ -148,9 +148,9 @@ void ClanSettings::ChangeMinLevel()
                   [level = asked.min_level] { Own().min_level = level; });
 }
 
-// --- what admins may do
+// --- permissions of the admins
 
-// All of them travel together: one change has to be over before the next, or it would undo it.
+// A request contains all permissions, so a second one before the response would revert the first.
 void ClanSettings::ChangePermission(const QString &control, int AdminPermissions::*permission)
 {
     if (changesPermission || IsBlocked(control))

@@ -7,24 +7,24 @@
 
 class Later;
 
-// How the player's clan presents itself, whom it takes, and what its admins may do. Each setting can be
-// changed again after ten seconds.
+// The clan's description, its conditions for new members, and the permissions of its admins. A changed
+// setting is locked for ten seconds.
 class ClanSettings : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, settingsPage)
-    SCENE_REF(Later, textPanel)            // where one of its texts is written
-    SCENE_VALUE(bool, editsRules, false)   // or else its bio
-    SCENE_VALUE(bool, canOpenClose, false) // what its admins may do
+    SCENE_REF(Later, textPanel)            // edits the rules or the bio
+    SCENE_VALUE(bool, editsRules, false)   // otherwise the bio
+    SCENE_VALUE(bool, canOpenClose, false) // permissions of the admins
     SCENE_VALUE(bool, canEditBio, false)
     SCENE_VALUE(bool, canChangeMinLevel, false)
     SCENE_VALUE(bool, canAcceptRequests, false)
-    SCENE_VALUE(bool, changesPermission, false) // one of them, right now
+    SCENE_VALUE(bool, changesPermission, false) // while a request is running
     SCENE_VALUE(int, newMinLevel, 0)
-    // Settings that were just changed, with spaces between them. As a list it would be read by screens once
-    // for each of its names, which Qt's bindings don't survive.
+    // The locked settings, separated by spaces. With a list, a binding would depend on it once for each
+    // element, which Qt's bindings don't survive.
     SCENE_VALUE(QString, blocked, "")
-    SCENE_VALUE(QString, unsent, "") // what the server hasn't taken of the text that is edited
+    SCENE_VALUE(QString, unsent, "") // the edited text, until the server has accepted it
 
 public:
     static inline Ref<ClanSettings> instance;
@@ -33,7 +33,7 @@ public:
     Q_INVOKABLE void OpenSettings();
     Q_INVOKABLE void OpenText(bool rules);
     void InitClanSettings();
-    void ShowSettings(); // as they are now; what the player is about to change stays
+    void ShowSettings(); // keeps what the player is editing
     Q_INVOKABLE void EditClanBio(const QString &bio);
     Q_INVOKABLE void EditClanRules(const QString &rules);
     Q_INVOKABLE void ChangeClanState();
@@ -52,7 +52,7 @@ private:
     using Action = std::function<void()>;
 
     bool IsBlocked(const QString &control) const;
-    bool Block(const QString &control); // for ten seconds; false while it is
+    bool Block(const QString &control); // for ten seconds; returns false if it is locked already
     void ChangeSetting(const QString &control, const Social::ClanAction &asked, const QString &what,
                        Action then, Action unless = nullptr);
     void ChangePermission(const QString &control, int AdminPermissions::*permission);

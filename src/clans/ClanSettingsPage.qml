@@ -1,11 +1,11 @@
 import QtQuick
 import Tavirel
 
-// How the player's clan presents itself, whom it takes, and what its admins may do.
+// The clan's description, its conditions for new members, and the permissions of its admins.
 Page {
     id: page
 
-    // it wasn't made just now
+    // whether the setting isn't locked after a change
     function isFree(change) { return !clanSettings.blocked.split(" ").includes(change) }
 
     en: "Clan settings"; fa: "تنظیمات اکیپ"

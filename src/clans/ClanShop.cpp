@@ -42,7 +42,7 @@ Stone *OwnStone(DonateGoal goal)
     return EnumerableUtil::First(Own().stones, &Stone::stone_index, int(goal));
 }
 
-// The level's own entry among the stones holds nothing: the clan itself does.
+// The stone of the level has no amounts of its own: they are stored in the clan.
 Stone Filled(Stone stone)
 {
     if (stone.stone_index == int(DonateGoal::Level)) {
@@ -71,7 +71,7 @@ int ClanShop::MaxDonate(const Stone &stone, const Clan &clan)
 
 int ClanShop::GetStoneCountLimit(int clanLevel)
 {
-    static constexpr int limits[] = { 20, 19, 18, 17, 15, 13, 11, 9, 6 }; // for ten levels each
+    static constexpr int limits[] = { 20, 19, 18, 17, 15, 13, 11, 9, 6 }; // one for each ten levels
     return clanLevel < 1 || clanLevel > 90 ? 5 : limits[(clanLevel - 1) / 10];
 }
 
@@ -140,7 +140,7 @@ Task ClanShop::UseStone(DonateGoal stone)
     asked.stone_index = int(stone);
     const LoadingPage loading;
     const auto end = co_await Ask<qint64>(Acting(asked));
-    if (end.IsRefused()) // another member has used it, or he may no longer
+    if (end.IsRefused()) // already used by another member, or no longer allowed
         ClansManager::instance->LookAgain();
     if (!end)
         co_return Panels::instance->OpenErrorPanel(TryAgain("stone use"));
@@ -152,7 +152,7 @@ Task ClanShop::UseStone(DonateGoal stone)
     ClansManager::instance->ShowMyClan();
 }
 
-// The last stone works with the other four.
+// The last stone can be used while the other four are active.
 bool ClanShop::CheckForSpecialStone() const
 {
     using enum DonateGoal;
@@ -166,14 +166,14 @@ bool ClanShop::CheckForDonateGoal() const
     return needed > 0 && collected >= needed;
 }
 
-// Once a stone is full, the next level is the next.
+// Suggests the next level as the goal once a stone is full.
 void ClanShop::CheckDefaultGoalDonate()
 {
     if (donateGoal != int(DonateGoal::Level) && CheckForDonateGoal())
         Choose(DonateGoal::Level);
 }
 
-// --- giving
+// --- donations
 
 int ClanShop::Missing() const
 {
@@ -185,7 +185,7 @@ void ClanShop::DonatePanel()
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     ClansManager::instance->GetClans(true, true, [this] {
         if (!ClansManager::instance->HasClan())
-            return; // he was sent away
+            return; // removed from the clan meanwhile
         Panels::instance->OpenPopup(donatePanel);
         donate = std::min(Missing(), minDonateCap);
     });
@@ -221,7 +221,7 @@ void ClanShop::DonateClan()
     });
 }
 
-// With the booster all counts twice, unless that is more than the goal needs.
+// With the booster, donations count twice, unless that exceeds the goal.
 void ClanShop::Give(int amount)
 {
     const auto goal = DonateGoal(donateGoal.value());
@@ -260,9 +260,9 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
         giver->donate += credited;
     const auto clans = ClansManager::instance;
     if (!clans->clanPage->ActiveSelf() || !clans->shown->isOwn)
-        return ShowItems(); // he has gone on, and isn't called back
+        return ShowItems(); // the player has left the page, so it isn't opened again
     StartTask(thanking, DonatedPanel());
-    clans->ShowMyClan(); // asks for the next goal when this one is reached
+    clans->ShowMyClan(); // suggests the next goal if this one is reached
 }
 
 Task ClanShop::DonatedPanel()
@@ -309,7 +309,7 @@ void ClanShop::ClanLevelUp()
           .quiet = true });
 }
 
-// --- a card
+// --- a stone on the page
 
 void ClanShopItem::Init(const Stone &stone, const Clan &clan)
 {

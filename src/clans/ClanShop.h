@@ -8,35 +8,35 @@ class ClanShopItem;
 class Countdown;
 class Later;
 
-// What the members of the player's clan give for: its next level and its stones. What they give goes to the
-// one that is chosen. A full stone can be used, and then works for a while for all of them.
+// Donations of the members, for the clan's next level or one of its stones, whichever is chosen. A full stone
+// can be used, and then works for all members for a while.
 class ClanShop : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_LIST(ClanShopItem, shopItems) // set by the clan's page, in the order of DonateGoal
     SCENE_REF(Later, donatePanel)
-    SCENE_REF(Later, donateAnimationPanel) // thanks the player
-    // --- what is given for now
+    SCENE_REF(Later, donateAnimationPanel) // thanks for a donation
+    // --- the current goal
     SCENE_VALUE(int, donateGoal, 0)
     SCENE_VALUE(int, collected, 0)
     SCENE_VALUE(int, needed, 0)
-    SCENE_VALUE(bool, boosted, false) // everything counts twice
-    // --- what the player is about to give
+    SCENE_VALUE(bool, boosted, false) // donations count twice
+    // --- the donation that the player is about to make
     SCENE_VALUE(int, donate, 0)
     SCENE_VALUE(int, donateBaseIncress, 100)
 
 public:
     static inline Ref<ClanShop> instance;
-    static constexpr int minDonateCap = 100; // what is offered first
+    static constexpr int minDonateCap = 100; // the suggested amount
     using SceneObject::SceneObject;
 
-    static bool IsUsed(DonateGoal stone); // it works now, for the player's clan
+    static bool IsUsed(DonateGoal stone); // whether the player's clan has this stone active
     static int MaxDonate(const Stone &stone, const Clan &clan);
     static int GetStoneCountLimit(int clanLevel);
     static const std::vector<ClanLevels> &Levels();
 
-    void ShowItems();         // the clan rises when it has enough for it
-    void InitClanShopItems(); // and asks what is to be done with those that are full
+    void ShowItems();         // also requests the next level if enough is collected
+    void InitClanShopItems(); // also offers to use the special stone or to change the goal
     void Choose(DonateGoal stone);
     void Use(DonateGoal stone);
 
@@ -51,7 +51,7 @@ protected:
 
 private:
     void SetGoalDonateUI();
-    int Missing() const; // until the goal is reached
+    int Missing() const; // for the current goal
     bool CheckForDonateGoal() const;
     void SetDonateGoal(DonateGoal stone);
     Task UseStone(DonateGoal stone);
@@ -65,15 +65,15 @@ private:
     TaskHandle thanking;
 };
 
-// One of them on the clan's page.
+// A stone on the clan's page.
 class ClanShopItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Countdown, usedTimerText) // while it works
+    SCENE_REF(Countdown, usedTimerText) // until it ends
     SCENE_VALUE(int, donate, 0)
     SCENE_VALUE(int, maxDonate, 0)
-    SCENE_VALUE(int, levelNeeded, 0)  // 0 when the clan has it
-    SCENE_VALUE(bool, limited, false) // it was used as often as the clan's level allows
+    SCENE_VALUE(int, levelNeeded, 0)  // 0 if the clan has reached it
+    SCENE_VALUE(bool, limited, false) // used as often as the clan's level allows
 
 public:
     enum State { CanChoose, Chosen, CanUse, Used };
@@ -85,7 +85,7 @@ public:
     DonateGoal donateType = DonateGoal::Level;
 
     void Init(const Stone &stone, const Clan &clan);
-    Q_INVOKABLE void Press(); // chooses or uses it
+    Q_INVOKABLE void Press(); // chooses or uses the stone
 
 protected:
     void Created() override;

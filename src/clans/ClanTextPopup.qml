@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a clan says about itself, or its rules, is written.
+// Edits the clan's description or its rules.
 PopupFrame {
     id: popup
     readonly property bool rules: clanSettings.editsRules

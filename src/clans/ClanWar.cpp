@@ -42,7 +42,7 @@ void ClanWar::Show(const std::vector<RoomOnlinePlayer> &players, bool hasWon, in
     StartTask(Count(other->ClanId));
 }
 
-// What the clan has now is more than before.
+// The server doesn't send what the war has earned, so the clan is compared with the copy from before.
 Task ClanWar::Count(QString theirClan)
 {
     const auto clans = ClansManager::instance;

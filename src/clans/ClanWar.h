@@ -8,7 +8,7 @@ class ClanObj;
 class Later;
 struct RoomOnlinePlayer;
 
-// How a war between two clans has ended: whose banner stands, and what it has brought.
+// The result of a war between two clans, and its rewards.
 class ClanWar : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,9 +21,9 @@ class ClanWar : public SceneObject {
     SCENE_VALUE(int, theirPoints, 0)
     SCENE_VALUE(int, tickets, 0)
     SCENE_VALUE(int, exp, 0)
-    SCENE_VALUE(bool, counted, false) // by the server, which then has told the rest
-    SCENE_VALUE(int, cups, 0)         // for the clan
-    SCENE_VALUE(int, place, 0)        // of the clan, now
+    SCENE_VALUE(bool, counted, false) // the values below are known
+    SCENE_VALUE(int, cups, 0)         // earned for the clan
+    SCENE_VALUE(int, place, 0)        // the clan's new rank
     SCENE_VALUE(bool, climbs, false)
 
 public:

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The end of a war between two clans: the winners' banner stands before the other.
+// The result of a war between two clans, with the winners' banner in front.
 Popup {
     id: page
 
@@ -56,7 +56,7 @@ Popup {
 
     Touchable { anchors.fill: parent }
     WholeWindow { Rectangle { anchors.fill: parent; color: Theme.shade } }
-    SceneObject { // in the middle of a longer phone
+    SceneObject { // centred on taller screens
         y: (page.height - 1280) / 2; width: 720; height: 1280
 
         Picture {

@@ -13,7 +13,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What leads to the clans from profiles, letters and notices.
+// Links to the clans from profiles, messages and notifications.
 
 namespace {
 

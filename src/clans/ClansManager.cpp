@@ -97,7 +97,7 @@ void ClansManager::Init()
     ClanSeason::instance->GetClanSeasons();
 }
 
-// --- what the server is asked
+// --- requests
 
 Social::ClanAction ClansManager::About(const QString &action, const QString &clientId)
 {
@@ -128,7 +128,7 @@ Task ClansManager::Perform(ClanDeed deed)
         deed.asked.key = claim.emplace(u"clan "_s + deed.once).Key();
     const auto reply = co_await Ask<QString>(Acting(deed.asked));
     if (claim && (reply || reply.IsRefused()) && !claim->Taken())
-        co_return; // he has pressed twice, and the server has done it once
+        co_return; // pressed twice, and the first press has already been handled
     loading.reset();
     const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
     const auto *outcome = EnumerableUtil::First(deed.outcomes, &ClanDeed::Outcome::word, word);
@@ -152,14 +152,14 @@ void ClansManager::LookAgain()
     StartTask(following, Follow());
 }
 
-// Once for all that is heard at the same time.
+// Waits for a frame, so that several changes at once only fetch the clans once.
 Task ClansManager::Follow()
 {
     co_await NextFrame();
     co_await Run(Renew([this] { ShowAgain(); }));
 }
 
-// Who was sent away is led out of the clan, and who leads it no longer out of its settings.
+// Leaves the clan's pages if the player was removed, and its settings if he is no longer an admin.
 void ClansManager::ShowAgain()
 {
     const bool leads = isCreator || isAdmin, setsUp = ClanSettings::instance->settingsPage->ActiveSelf();
@@ -214,7 +214,7 @@ void ClansManager::GetClans(bool refresh, bool myClan, Action onDone)
 Task ClansManager::Fetch(bool myClan, Action onDone)
 {
     std::optional<LoadingPage> loading(std::in_place);
-    if (!Social::HasAccount()) // the server was away when he started
+    if (!Social::HasAccount()) // the server wasn't available at the start
         co_await Ask<QString>(MakeAccount);
     const auto found = co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, PlayerData::OwnId())));
     loading.reset();
@@ -346,7 +346,7 @@ void ClansManager::OpenClanChamberOfHonorPanel()
 
 // --- its chat
 
-// Who has left a clan reads no more of it.
+// Unsubscribes from the chat of a clan that the player has left.
 void ClansManager::InitChat()
 {
     const Clan &clan = OwnClan();
@@ -378,7 +378,7 @@ void ClansManager::OpenChat()
     ChatManager::instance->JoinChat(true);
 }
 
-// Who looks after the public chats looks after those of the clans, too.
+// Moderators of the public chats can read and moderate the clans' chats, too.
 void ClansManager::ReadChatOf(const Clan &clan)
 {
     if (!ChatManager::instance->IsChatAdmin())
@@ -388,7 +388,7 @@ void ClansManager::ReadChatOf(const Clan &clan)
     TakeChannel(clan.clan_id + u"-chat"_s);
 }
 
-// --- from the clans to everybody else
+// --- links to other pages
 
 void ClansManager::ShowFriends()
 {

@@ -13,61 +13,60 @@ class FetchedList;
 class InputField;
 class Later;
 
-// The clans: all of them, the player's own, and what its members may do in it. What they give for is the
-// ClanShop's, what they win the ClanSeason's. Its operations stand in one file a topic: ClansManager,
-// -Members, -Wars.
+// The list of clans, the player's own clan, and what its members can do. Donations are in ClanShop, seasons
+// in ClanSeason. The implementation is split by topic: ClansManager, ClansManagerMembers, ClansManagerWars.
 class ClansManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     // --- all clans
     SCENE_REF(Later, clansPage)
     SCENE_REF(FetchedList, clanGrid)
-    SCENE_VALUE(bool, refreshes, false) // not again right now
+    SCENE_VALUE(bool, refreshes, false) // true for ten seconds after a refresh
     SCENE_VALUE(bool, clanLock, false)  // the player's level is too low
     SCENE_REF(Later, newClanPage)
-    SCENE_REF(InputField, inputField) // its name
+    SCENE_REF(InputField, inputField) // the new clan's name
     SCENE_VALUE(int, flagSelected, 0)
     SCENE_VALUE(QString, clanFee, "")
     SCENE_REF(Later, clansRulePanel)
-    SCENE_VALUE(QString, clansRule, "") // of all clans
-    // --- one of them
+    SCENE_VALUE(QString, clansRule, "") // for all clans
+    // --- the clan on the screen
     SCENE_REF(Later, clanPage)
     SCENE_REF(ClanObj, shown)
     SCENE_REF(FetchedList, membersGrid)
     SCENE_REF(Later, clanRulePanel)
-    SCENE_VALUE(bool, isClanRulesInJoin, false) // who wants to join reads them first
-    SCENE_REF(Later, adminPanel)                // what can be done with a member
+    SCENE_VALUE(bool, isClanRulesInJoin, false) // shown before a request to join
+    SCENE_REF(Later, adminPanel)                // actions for a member
     SCENE_REF(ClanMemberObj, chosenMember)
-    SCENE_VALUE(bool, mayReport, false) // the player may read how he has fought
-    // --- the player's own
+    SCENE_VALUE(bool, mayReport, false) // can read the member's war reports
+    // --- the player's own clan
     SCENE_REF(ClanObj, own)
     SCENE_REF(Chat, chat)
     SCENE_REF(Later, chatPage)
-    SCENE_VALUE(bool, isCreator, false) // the player, of his own clan
+    SCENE_VALUE(bool, isCreator, false) // of his own clan
     SCENE_VALUE(bool, isAdmin, false)
-    SCENE_VALUE(bool, hasChat, false) // that the player may read, of the clan on show
+    SCENE_VALUE(bool, hasChat, false) // for the clan on the screen
 
 public:
     static inline Ref<ClansManager> instance;
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
-    static constexpr int minimumlChatLevel = 1, minimumDuelLevel = 7; // of a clan
+    static constexpr int minimumlChatLevel = 1, minimumDuelLevel = 7; // the clan's level
 
-    ClansData clansData;       // as the server told them last
-    Clan selectedClan;         // on show
+    ClansData clansData;       // the server's last response
+    Clan selectedClan;         // on the screen
     MemberData selectedMember; // whose menu was opened last
-    bool hasAsked = false;     // to be a member; he may be one by now
+    bool hasAsked = false;     // to join a clan, so the list has to be fetched again
 
-    // The player's own clan; its clan_id is empty when he has none, and before the clans were fetched.
+    // The player's own clan. Its clan_id is empty if he has none, and until the clans are fetched.
     const Clan &OwnClan() const { return *clansData.my_clan_data; }
     bool HasClan() const { return !OwnClan().clan_id.isEmpty(); }
-    const MemberData *OwnMember() const; // the player in it
+    const MemberData *OwnMember() const; // the player; null if he has no clan
 
     // --- ClansManager
     int Clan_Price();
     QString Duel_Version();
     void Init();
-    Q_INVOKABLE void GetClans(); // from home
+    Q_INVOKABLE void GetClans(); // from the main menu
     void GetClans(bool refresh, bool myClan, Action onDone = nullptr);
     Q_INVOKABLE void ShowClans();
     Q_INVOKABLE void ShowMyClan();
@@ -82,12 +81,12 @@ public:
     Q_INVOKABLE void OpenClanPrivateDuelPanel();
     Q_INVOKABLE void ShowFriends();
     Q_INVOKABLE void ShowGlobalChatPanel();
-    Task Renew(Action then); // what the server has now, without another screen
-    void LookAgain();        // somebody else has changed the clan, or the player's place in it
-    const Clan *Find(const QString &id) const; // among all
-    int PlaceOf(const Clan &clan) const;       // 0 when it isn't there
+    Task Renew(Action then); // fetches the clans without changing the page
+    void LookAgain();        // called when others have changed the clan or the player's role
+    const Clan *Find(const QString &id) const; // null if it isn't in the list
+    int PlaceOf(const Clan &clan) const;       // its rank; 0 if it isn't in the list
 
-    // What is asked of the server, about the player and his clan, or about one of its members.
+    // Requests about the player in his clan, or about one of its members.
     Social::ClanAction Mine(const QString &action) const;
     static Social::ClanAction About(const QString &action, const QString &clientId);
     void Do(const ClanDeed &deed);
@@ -99,7 +98,7 @@ public:
     Q_INVOKABLE void SendJoinRequest();
     Q_INVOKABLE void SubmitClanRule();
     Q_INVOKABLE void showClanRules();
-    void SubscribeClient(const QString &id); // who has asked to be a member
+    void SubscribeClient(const QString &id); // accepts a request to join
     void OpenMenu(const ClanMemberObj &member);
     Q_INVOKABLE void Kick();
     Q_INVOKABLE void LeaveClan();
@@ -112,10 +111,10 @@ public:
     Q_INVOKABLE void DisableDuelPermision();
 
     // --- ClansManagerWars
-    void JoinOnlinePlay(); // the games among people ask it what they need
+    void JoinOnlinePlay(); // sets what online games need to know about clans
     void HaveActiveSession(std::function<void(const ActiveSessionResponse &)> onDone, Action onError);
-    void CheckWarLimit(std::function<void(bool)> onDone);         // may the clan fight once more today
-    void CheckAndDecreaseLimit(std::function<void(bool)> onDone); // and it does
+    void CheckWarLimit(std::function<void(bool)> onDone);         // whether the clan can fight again today
+    void CheckAndDecreaseLimit(std::function<void(bool)> onDone); // also counts a war
     void UpdateClanScore(int score, const QString &loserClanId, const QString &loserId);
     Q_INVOKABLE void InClanWar();
 

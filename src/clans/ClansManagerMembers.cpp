@@ -35,7 +35,7 @@ Words FromLevel(int level)
 
 }
 
-// --- a new clan
+// --- creating a clan
 
 void ClansManager::CreateClanPanel()
 {
@@ -86,7 +86,7 @@ void ClansManager::Found()
     GetClans(true, false);
 }
 
-// --- joining one
+// --- joining a clan
 
 void ClansManager::SendJoinRequest()
 {
@@ -134,7 +134,7 @@ void ClansManager::AskToJoin()
          .failure = NoServer });
 }
 
-// Whoever reads the letter of somebody who wants to join may have lost his clan or its last place meanwhile.
+// The request may be old: the player may have left his clan, or it may be full.
 void ClansManager::SubscribeClient(const QString &id)
 {
     GetClans(true, false, [this, id] {
@@ -163,7 +163,7 @@ void ClansManager::AcceptClient(const QString &id)
          .failure = NoServer });
 }
 
-// --- leaving it
+// --- leaving a clan
 
 void ClansManager::OpenMenu(const ClanMemberObj &member)
 {
@@ -210,7 +210,7 @@ void ClansManager::HasLeft()
     GetClans(true, false);
 }
 
-// One a second.
+// Sends one per second.
 Task ClansManager::SendMessageToClanFriends(QString title, QString message)
 {
     for (size_t i = 0; i < OwnClan().members_expose_data.size(); ++i) {

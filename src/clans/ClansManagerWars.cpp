@@ -40,7 +40,7 @@ void ClansManager::JoinOnlinePlay()
     ClanPlay::LeaveVoice = [] { ClanVoice::instance->LeaveVoice(); };
 }
 
-// Who fights for his clan, and when: as the player's game knows it.
+// Checks what is known locally, and returns an empty text if the player can fight.
 Words ClansManager::WhyNoWar() const
 {
     const MemberData *player = OwnMember();
@@ -73,7 +73,7 @@ void ClansManager::AskForWar(const std::function<void(const Words &)> &answer)
         });
 }
 
-// During a season there are none.
+// Not possible during a season.
 void ClansManager::AskForPrivateDuel(const std::function<void(const Words &)> &answer)
 {
     HaveActiveSession(
@@ -96,7 +96,7 @@ Task ClansManager::AskSession(std::function<void(const ActiveSessionResponse &)>
     const auto session = co_await Ask<ActiveSessionResponse>(Acting({ .action = u"session_status"_s }));
     const auto season = ClanSeason::instance;
     if (session && session->IsActive && season->seasonStatus != ClanSeason::active)
-        co_await Run(season->Fetch()); // it is a newer one
+        co_await Run(season->Fetch()); // a new season has started
     if (session)
         co_return onDone(*session);
     qInfo().noquote() << "HaveActiveSession, Err:" << session.why.data;
@@ -121,7 +121,7 @@ Task ClansManager::AskLimit(QString action, QString word, std::function<void(boo
     loading.reset();
     onDone(reply && *reply == word);
     if (reply.IsRefused())
-        LookAgain(); // he was sent away
+        LookAgain(); // he may have been removed from the clan
 }
 
 void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const QString &loserId)

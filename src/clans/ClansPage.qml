@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// All clans, the best first, with what there is to win this season.
+// All clans by rank, with the season's prizes.
 Page {
     id: page
 
@@ -125,7 +125,7 @@ Page {
         }
     }
 
-    // The list stays chosen: the others have pages of their own, which lead back here.
+    // Always shows the first tab, because the others open pages of their own.
     Tabs {
         x: 20; y: 246
         names: [{ en: "Clans", fa: "اکیپ‌ها", open: () => { } }]

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The rules that hold for all clans. They come in both languages, in paragraphs of their own.
+// The rules for all clans, in English and Persian paragraphs.
 PopupFrame {
     id: popup
     en: "How clans work"; fa: "اکیپ‌ها چطورند"

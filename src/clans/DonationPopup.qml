@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The player gives tickets to his clan.
+// Donates tickets to the clan.
 PopupFrame {
     id: popup
     readonly property var kinds: ["", "duels", "donations", "score", "shelter", "special"]
@@ -64,7 +64,7 @@ PopupFrame {
         }
     }
     Say {
-        // more would pass the goal
+        // a larger amount, doubled, would exceed the goal
         readonly property int most: Math.floor((clanShop.needed - clanShop.collected) / 2)
         readonly property bool fits: clanShop.donate <= most
         active: clanShop.boosted && most > 0

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The clan thanks a player who has given.
+// Thanks the player for a donation.
 Popup {
     id: popup
     signal closeAsked()

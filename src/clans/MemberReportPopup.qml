@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a member has fought for the clan, today or this season.
+// A member's clan wars, today or this season.
 PopupFrame {
     id: popup
     en: "Wars"; fa: "جنگ‌ها"

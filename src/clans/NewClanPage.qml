@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A clan is founded: its name and its banner.
+// Creates a clan with a name and a banner.
 Page {
     id: page
 

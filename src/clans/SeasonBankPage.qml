@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The creator of a clan shares out what it has won.
+// Where the clan's creator shares out its prize.
 Page {
     id: page
     readonly property bool rest: bank.remainCoinReward !== 0 || bank.remainTicketReward !== 0

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One member's part of what the clan has won.
+// One member's share of the clan's prize.
 PopupFrame {
     id: popup
     en: "A member's share"; fa: "سهم یک عضو"

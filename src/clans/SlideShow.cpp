@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-// While nobody sees them they wait, but a slide that has begun is finished.
+// Pauses while the banners aren't visible, but finishes the current slide.
 Task SlideShow::BannerShowMove()
 {
     while (true) {

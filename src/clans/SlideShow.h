@@ -3,23 +3,22 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Banners side by side, each in sight for a while. Then the row moves on by one, and the one that was shown
-// goes to its end.
+// Shows banners one after the other, in an endless row.
 class SlideShow : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, grid)
     SCENE_LIST(SceneObject, images)
-    SCENE_VALUE(float, progressBar, 0) // 0 to 1: the time that the banner in front has had
+    SCENE_VALUE(float, progressBar, 0) // 0 to 1: how much of its time the current banner has been shown
 
 public:
     static constexpr int speed = 8;
     static constexpr int waitTime = 6; // seconds
     using SceneObject::SceneObject;
 
-    int currentIndex = 0; // of the one in front
+    int currentIndex = 0; // the current banner
 
-    Task BannerShowMove(); // for ever
+    Task BannerShowMove(); // never ends
 
 private:
     Task StartProgressBar();

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The stones that work for a clan now.
+// The clan's active stones.
 Rows {
     id: marks
     property var stones: []

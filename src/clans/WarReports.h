@@ -8,7 +8,7 @@ class ClanMemberObj;
 class FetchedList;
 class Later;
 
-// What the member whose menu was opened has fought for his clan.
+// The clan wars of the member whose menu was opened last.
 class WarReports : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -34,7 +34,7 @@ private:
     Task Report(QString action);
 };
 
-// One war in a member's report, as it went for him.
+// One war in a member's report, from his point of view.
 class DuelHistory : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

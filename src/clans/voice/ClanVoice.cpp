@@ -29,9 +29,9 @@ Ref<ClanVoiceMember> ClanVoice::Find(const QString &id) const
     return found == voiceMembers.end() ? nullptr : *found;
 }
 
-// --- in and out
+// --- joining and leaving
 
-// Who has looked at somebody's city meanwhile comes back to an empty room.
+// Reconnects when the player returns from a page that he has opened from here.
 void ClanVoice::Created()
 {
     instance = this;
@@ -61,7 +61,7 @@ void ClanVoice::ConnectToVoiceAfterPermissionCheck()
         return Subscribe();
     const auto &rooms = VexaNetworkRealTime::Settings();
     ServiceSettings &settings = VexaNetworkVoice::Settings();
-    settings.useLoadBalancer = true; // a table has its own server
+    settings.useLoadBalancer = true; // not a table's server
     settings.loadBalancerAddress = OnlineCoreManager::Instance->defaultLoadBalancer;
     settings.appToken = rooms.appToken;
     settings.appVersion = rooms.appVersion;
@@ -69,7 +69,7 @@ void ClanVoice::ConnectToVoiceAfterPermissionCheck()
     VexaNetworkVoice::Connect(PlayerData::OwnId(), {}, {});
 }
 
-// Who isn't let in has no answer.
+// Rejected players get no response, so this is a timeout.
 Task ClanVoice::GiveUp()
 {
     co_await Seconds(Patience);
@@ -98,7 +98,7 @@ void ClanVoice::LeaveVoice()
         ClansManager::instance->BackToClan();
 }
 
-// He has gone elsewhere, and mustn't be heard there.
+// Leaves the room if the player opens another page, so that he isn't heard there.
 void ClanVoice::Update(float)
 {
     if (isConnectedBefore && !giveUp && !voicePanel->ActiveInScene())
@@ -124,7 +124,7 @@ void ClanVoice::OnConnected()
     Handle("OnConnected", [this] {
         isConnectedBefore = true;
         if (VexaNetworkVoice::IsSubscribed())
-            Enter(); // again, after a lost link
+            Enter(); // reconnected after a lost connection
         else
             Subscribe();
     });
@@ -156,11 +156,11 @@ void ClanVoice::OnLocalVoiceClientStateChanged(VNRPlexoConnection::PlayerState s
         if (state == Connected || state == Connecting)
             voiceBtnParent = state == Connected;
         else if (state != None && state != TimeOutOrDisconnected)
-            throw std::out_of_range("no state of a connection: " + std::to_string(int(state)));
+            throw std::out_of_range("unexpected connection state " + std::to_string(int(state)));
     });
 }
 
-// --- who is there
+// --- members in the room
 
 void ClanVoice::OnSubscribeReceived(const QString &)
 {
@@ -229,7 +229,7 @@ void ClanVoice::OnPlayerUnsubscribeReceived(const QString &playerId)
     });
 }
 
-// The link is lost, or he was sent away.
+// Called after a lost connection, or when the player was removed.
 void ClanVoice::OnUnsubscribeReceived(const QString &)
 {
     Handle("OnUnsubscribeReceived", [this] {
@@ -240,7 +240,7 @@ void ClanVoice::OnUnsubscribeReceived(const QString &)
     });
 }
 
-// --- what they do
+// --- speaking
 
 void ClanVoice::SetSpeaking(const QString &id, bool speaks)
 {

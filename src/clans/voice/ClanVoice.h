@@ -7,16 +7,16 @@
 class ClanVoiceMember;
 class Later;
 
-// The room where the members of a clan talk. Those who lead it decide who may speak.
+// The voice chat of a clan. Its creator and admins decide who may speak.
 class ClanVoice : public VexaNetworkVoicePlexo::VexaNetworkVoiceSceneBehaviourCallbacks {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, voicePanel)
     SCENE_REF(SceneObject, membersGrid)
     SCENE_TEMPLATE(memberRow)
-    SCENE_VALUE(bool, voiceBtnParent, false) // the link stands
-    SCENE_VALUE(bool, voiceBtn, true)        // he may speak
-    SCENE_VALUE(bool, onVoice, false)        // his microphone is open
+    SCENE_VALUE(bool, voiceBtnParent, false) // connected
+    SCENE_VALUE(bool, voiceBtn, true)        // the player may speak
+    SCENE_VALUE(bool, onVoice, false)        // the player's microphone is on
 
 public:
     static inline Ref<ClanVoice> instance;
@@ -30,7 +30,7 @@ public:
     void MutePlayer(const QString &id);
     void PermissionPlayer(const QString &id);
     void SetMaySpeak(bool may);
-    void ShowRoles(); // which may have changed
+    void ShowRoles(); // called when they may have changed
 
 protected:
     void Created() override;
@@ -70,7 +70,7 @@ private:
     void SetSpeaking(const QString &id, bool speaks);
     void Clear();
     void OpenMicrophone(bool open);
-    Ref<ClanVoiceMember> Find(const QString &id) const; // null when he has no row
+    Ref<ClanVoiceMember> Find(const QString &id) const; // null if the member isn't in the room
 
     TaskHandle giveUp;
 };

@@ -22,7 +22,7 @@ void ClanVoiceMember::ChangeMuteState()
     ClanVoice::instance->MutePlayer(Id());
 }
 
-// It changes when the server has said so.
+// Only sends a request: `hasPermission` changes with the server's message.
 void ClanVoiceMember::ChangePermissionState()
 {
     ClanVoice::instance->PermissionPlayer(Id());

@@ -3,14 +3,14 @@
 #include "clans/ClanMemberObj.h"
 #include "core/records/VoiceMemberProperties.h"
 
-// A member in the voice room of his clan.
+// A member in the clan's voice chat.
 class ClanVoiceMember : public ClanMemberObj {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(bool, hasPermission, true)
-    SCENE_VALUE(bool, isMuted, false) // by the player, for himself
+    SCENE_VALUE(bool, isMuted, false) // only on this device
     SCENE_VALUE(bool, speaks, false)
-    SCENE_VALUE(bool, permission, false) // the player may change it
+    SCENE_VALUE(bool, permission, false) // the player may change `hasPermission`
 
 public:
     using ClanMemberObj::ClanMemberObj;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The voice room of the player's clan. Who leaves it is heard no longer.
+// The voice chat of the player's clan. Leaving the page also leaves the chat.
 Page {
     id: page
 
