@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the owner of a city has and hasn't laid out.
+// The souvenirs that a city's owner hasn't placed yet.
 Sheet {
     Component.onCompleted: cityUi.souvenirs = things
     en: "Still in the bag"; fa: "هنوز توی کیسه"

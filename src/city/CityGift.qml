@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Something for the owner of a city that is visited.
+// What a visitor can give to the city's owner.
 Sheet {
     en: "A gift for " + ownerName; fa: "هدیه‌ای برای " + ownerName
     sheetHeight: 514

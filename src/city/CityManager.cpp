@@ -24,12 +24,12 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int AnyCity = -1; // which of them, is the server's choice
+constexpr int AnyCity = -1; // the server chooses one
 const QString Draft = u"city_draft"_s;
 
 const StartStep start(StartAt::City, [] { CityManager::instance->Init(); });
 
-// The server has it, or doesn't want it.
+// Whether the server has saved or refused the data, so that it needn't be sent again.
 bool IsDecided(const Reply<QString> &answer)
 {
     return answer || answer.IsRefused();
@@ -44,7 +44,7 @@ void ShowMessage(const Words &words)
 
 void CityManager::Init()
 {
-    StartTask(SendDraft()); // so that others see it, too
+    StartTask(SendDraft()); // changes that couldn't be saved before
     On(panel, &SceneObject::ActiveChanged, [this] { PanelChanges(); });
     const auto home = Panels::instance->mainMenu;
     On(home, &SceneObject::ActiveChanged, [this, home] { isCityPanelOpen &= !home->ActiveSelf(); });
@@ -100,7 +100,7 @@ Task CityManager::OpenMyCity()
     const auto page = std::make_shared<LoadingPage>();
     isRandomCity = false;
     co_await Run(SendDraft());
-    if (Preferences::Has(Draft)) // the first change would take its place
+    if (Preferences::Has(Draft)) // the first change would overwrite it
         co_return ShowMessage(Phrase::Error);
     const auto found = co_await GetCityByID(PlayerData::OwnId(), AnyCity);
     if (found)
@@ -114,7 +114,7 @@ void CityManager::OnClickOpenRandomCity()
     StartTask(OpenFirstRandomCity());
 }
 
-// Until it is there, the stroll of before goes on.
+// The previous tour continues until the first city of the new one is loaded.
 Task CityManager::OpenFirstRandomCity()
 {
     const auto page = std::make_shared<LoadingPage>();
@@ -167,13 +167,13 @@ void CityManager::SetupCity(Action &onComplete)
         if (isVisitor)
             ShowMessage({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
         else if (std::exchange(hasCreated, true))
-            Refuse(u"The server has created a city and doesn't tell it"_s);
+            Refuse(u"The server has created a city, but doesn't return it"_s);
         else
             StartTask(CreateFirstCity(isVisitor, std::exchange(onComplete, nullptr)));
         return;
     }
     selectedMusicID = shown.City->GetMetaData()->MusicID;
-    panel->Build(); // its ground bears the souvenirs
+    panel->Build(); // creates the ground for the souvenirs
     QString error;
     if (!TryLoadMapTiles(shown.City->GetMapData(), error))
         return Refuse(error);
@@ -211,7 +211,7 @@ void CityManager::ToggleSouvenirsCityUI(bool on)
         Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 
-// Whichever way it is left, its music ends, and what was moved is kept.
+// However the city is closed, its music ends, and its changes are saved.
 void CityManager::PanelChanges()
 {
     if (panel->ActiveSelf())
@@ -253,7 +253,7 @@ Task CityManager::SaveCurrentMap()
     const QString map = ToDocument(GetMapData());
     const auto saved = co_await SaveCity({}, {}, map);
     if (!IsDecided(saved) || map != ToDocument(GetMapData()))
-        co_return; // or it has been edited again meanwhile
+        co_return; // not saved yet, or edited again meanwhile
     if (!saved)
         CityUIManager::instance->ShowNotificationPopupUI(Phrase::Error);
     isCurrentMapEdited = false;
@@ -281,7 +281,7 @@ Ask<CityClientReactionResponse> CityManager::LikeCity() const
     return Ask<CityClientReactionResponse>(Social::ReactionSouvenirCity, shown.City->Id);
 }
 
-// What was laid out when the game was killed lies there still.
+// Stores changes on this device until they are saved, in case the game is killed.
 void CityManager::KeepDraft() const
 {
     Preferences::SetText(Draft, QString::number(shown.City->Id) + u' ' + ToDocument(GetMapData()));
@@ -294,7 +294,7 @@ Task CityManager::SendDraft()
         co_return;
     const auto sent = co_await Ask<QString>(Social::UpdateSouvenirCity, draft.section(u' ', 0, 0).toInt(),
                                             QString(), QString(), draft.section(u' ', 1));
-    if (IsDecided(sent) && draft == Preferences::Text(Draft)) // or there is a newer one
+    if (IsDecided(sent) && draft == Preferences::Text(Draft)) // unless it has been replaced meanwhile
         Preferences::Remove(Draft);
 }
 

@@ -13,8 +13,9 @@ class Later;
 class LoadingPage;
 struct Music;
 
-// The cities of souvenirs: the player's own, and those of others that he visits. What lies over them belongs
-// to the CityUIManager. Its operations stand in one file a topic: CityManager, -Map, -Music.
+// The cities of souvenirs: the player's own, and those that he visits. CityUIManager manages the controls
+// above a city.
+// The implementation is split by topic: CityManager, CityManagerMap, CityManagerMusic.
 class CityManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -25,13 +26,13 @@ public:
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
 
-    bool isVisitor = false;       // the city that is shown is somebody else's
-    bool isCityPanelOpen = false; // also while the shop covers it
+    bool isVisitor = false;       // the city belongs to another player
+    bool isCityPanelOpen = false; // stays true while the shop covers it
     CityMapResponse shown;
     GridManager grid;
     Ref<CityTileController> currentDraggedItem;
-    std::vector<int> cityUnlockCosts; // in tickets, by the city's place among its owner's
-    // The stroll through cities of others.
+    std::vector<int> cityUnlockCosts; // in tickets, by the city's index
+    // The tour of random cities.
     std::vector<RandomSouvenirCity> randomCityIDs;
     int currentRandomCityIndex = -1;
     bool isRandomCity = false;
@@ -39,45 +40,45 @@ public:
     void Init();
     Q_INVOKABLE void OnClickOpenMyCityInMainMenu();
     Q_INVOKABLE void OnClickOpenRandomCity();
-    // Shows a city that was fetched with Social::GetSouvenirCity, to a visitor or to its owner.
+    // Shows a response of Social::GetSouvenirCity to a visitor or to the city's owner.
     void OpenCity(const CityMapResponse &data, bool visitor, Action onComplete = nullptr);
-    void ToggleSouvenirsCityUI(bool on); // in place of home, and back
-    Q_INVOKABLE void CloseCity();        // an owner's is saved first
+    void ToggleSouvenirsCityUI(bool on); // opens the city's screen, or the main menu
+    Q_INVOKABLE void CloseCity();        // saves the player's own city first
 
     static Ask<CityMapResponse> GetCityByID(const QString &clientId, int cityId);
     AskOnce<CityCreateResponse> CreateNewCity(const QString &owner) const;
-    // Only what isn't empty.
+    // Saves only the parts that aren't empty.
     Ask<QString> SaveCity(const QString &name, const QString &meta, const QString &map) const;
-    Task SaveCurrentMap(); // which is marked as edited still when it failed
+    Task SaveCurrentMap(); // if this fails, the map stays marked as edited
     Task SaveMeta(CityMetaData meta, std::function<void(bool saved)> onDone);
     Task SetCommentsState(bool on, std::function<void(bool saved)> onDone);
-    Ask<CityClientReactionResponse> LikeCity() const; // or takes it back
+    Ask<CityClientReactionResponse> LikeCity() const; // or removes the like
 
     // --- the map
-    int GetSouvenirMaxScaleMultiplier(int souvenirId) const; // cells along a side: the rarer it is, the more
-    std::vector<CitySouvenirData>
-    GetUpdatedCitySouvenirsList() const; // in the owner's bag: of most copies first
+    int GetSouvenirMaxScaleMultiplier(int souvenirId) const; // in cells; larger for rarer souvenirs
+    // The owner's bag, sorted by the number of copies.
+    std::vector<CitySouvenirData> GetUpdatedCitySouvenirsList() const;
     bool TryValidateMap(const Nullable<CityMapData> &map, QString &error) const;
     bool TryLoadMapTiles(const Nullable<CityMapData> &map, QString &error);
     CityMapData GetMapData() const;
     void ClearMapTiles();
-    void ClearCurrentMap();                                   // into the bag
-    void CreatePlayerSouvenirs(const CitySouvenirData &data); // out of the bag, to the first free cell
+    void ClearCurrentMap();                                   // moves all souvenirs to the bag
+    void CreatePlayerSouvenirs(const CitySouvenirData &data); // moves one from the bag to a free cell
     void RestoreSouvenir(const CitySouvenirData &data);
-    Task FetchPresents(); // that came while the player's city was open
+    Task FetchPresents(); // adds souvenirs that arrived while the city is open
     void MarkEdited();
     bool IsCurrentMapEdited() const { return isCurrentMapEdited; }
 
     // --- its name
     int GetCityNameChangeCount(int cityId) const;
     int GetCurrentCityChangeNameCost(int cityId) const;
-    void ChangeCityName(int cityId); // it has been changed once more
+    void ChangeCityName(int cityId); // counts the change
 
     // --- its music
     int selectedMusicID = -1;
     int playingMusicPreviewID = -1;
     void PlayMusic(int id, bool isPreview);
-    void PlayCityMusic(); // the chosen one, or that of all cities
+    void PlayCityMusic(); // the selected tune, or the default one
     void BackToPlayingFromPreview();
 
 protected:
@@ -95,12 +96,12 @@ private:
     void GetCityConfigs();
     int GetValidatedScaleMultiplier(const CityTileData &tile) const;
     void SpawnItem(const CityTileData &tile);
-    void HearMusic(); // what becomes of it
+    void HearMusic(); // handles the events of the player
     void KeepDraft() const;
 
     std::vector<int> changeNameCosts;
-    std::vector<std::pair<int, int>> cityScaleRanges; // editions, by the scale that they allow
-    std::map<QString, int> cityNameChangeCounts;      // on this device, by city
+    std::vector<std::pair<int, int>> cityScaleRanges; // numbers of editions, by the size that they allow
+    std::map<QString, int> cityNameChangeCounts;      // by the city's id
     bool isCurrentMapEdited = false;
-    bool hasCreated = false; // a first city, in this opening
+    bool hasCreated = false; // the first city, since it was last opened
 };

@@ -1,4 +1,4 @@
-// What lies in a city, and in its owner's bag.
+// The souvenirs in a city, and in its owner's bag.
 
 #include "CityManager.h"
 #include "CityUIManager.h"
@@ -191,7 +191,7 @@ void CityManager::RestoreSouvenir(const CitySouvenirData &data)
     CityUIManager::instance->LoadLocalPlayerSouvenirs();
 }
 
-// What he has moved since it was opened isn't saved yet: so it is counted what he has, wherever it lies.
+// Compares all souvenirs that the player has, wherever they are, because his latest changes aren't saved yet.
 Task CityManager::FetchPresents()
 {
     const int city = isCityPanelOpen && !isVisitor ? shown.City->Id : 0;
@@ -209,7 +209,7 @@ Task CityManager::FetchPresents()
     }
     for (const SouvenirClientData &copy : shown.Souvenirs)
         --missing[copy.ItemId];
-    for (const CityTileController *tile : grid.GetAllTiles()) // hidden ones, too
+    for (const CityTileController *tile : grid.GetAllTiles()) // including hidden ones
         --missing[tile->GetCitySouvenirData().id];
     for (const auto &[souvenir, count] : missing) {
         for (int i = 0; i < count; ++i)

@@ -1,4 +1,4 @@
-// What is heard in a city.
+// The music of a city.
 
 #include "CityManager.h"
 #include "CityUIManager.h"
@@ -40,7 +40,7 @@ void CityManager::PlayCityMusic()
     AudioManager::instance->ChangeMainMusic(AudioManager::cityMainMusic, 0.75f);
 }
 
-// Who only strolls by hears a part of it.
+// On a tour of random cities, only the preview is played.
 void CityManager::PlayMusic(int id, bool isPreview)
 {
     const Music *music = MusicUtil::GetMusicByID(id);

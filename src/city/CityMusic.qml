@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The music of a city. A touch lets a tune be heard before it is bought; the city stays in sight and listens.
+// The music of a city. Tunes can be previewed before they are bought, while the city stays visible.
 Sheet {
     id: sheet
 
@@ -13,7 +13,7 @@ Sheet {
     en: "Music for your city"; fa: "آهنگ شهر تو"
     sheetHeight: 760
 
-    Button { // in which order
+    Button { // changes the order
         x: Theme.from(500, width, 720); y: -67; width: 200; height: 66
         onClicked: cityTunes.OnClickSortMusics()
         Plate { y: 5; width: 200; height: 56; radius: 28; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
@@ -61,7 +61,7 @@ Sheet {
                         en: kind.en; fa: kind.fa
                         maxLines: 1; shrinks: true; font: Theme.label
                     }
-                    Rows { // heard and bought so often
+                    Rows { // how often its tunes were played and bought
                         x: Theme.from(12, width, 218); y: 79
                         across: true; spacing: 6; mirrored: Language.farsi
                         Stat {
@@ -137,7 +137,7 @@ Sheet {
                         en: song.byEn; fa: song.byFa
                         color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
                     }
-                    Rows { // heard and bought so often
+                    Rows { // how often it was played and bought
                         x: Theme.from(296, width, 680); y: 59
                         across: true; spacing: 6; mirrored: Language.farsi
                         Stat {

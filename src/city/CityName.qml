@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Another name for the player's city.
+// Changes the name of the player's city.
 PopupFrame {
     Component.onCompleted: cityUi.nameField = box.field
     en: "Name your city"; fa: "نام شهرت"

@@ -4,12 +4,11 @@
 
 #include <QPoint>
 
-// A city as the server keeps it. Its map and its settings are texts of their own: what the game writes there
-// comes back as it was.
+// A city as the server stores it. Its map and settings are JSON texts, which the server returns unchanged.
 
 struct CityMetaData {
     int BackgroundID = 0;
-    int MusicID = -1; // none: the cities' own tune plays
+    int MusicID = -1; // -1: the default music
     bool CommentsEnabled = true;
 
     void Fields(auto &list)
@@ -23,7 +22,7 @@ struct CityTileGeoData {
     int GridX = 0; // its lowest column and row
     int GridY = 0;
     bool IsFlipX = false;
-    float ScaleMultiplier = 1; // cells along a side
+    float ScaleMultiplier = 1; // in cells
 
     QPoint Anchor() const { return { GridX, GridY }; }
     void Fields(auto &list)
@@ -59,7 +58,7 @@ struct CityData {
     QDateTime CreatedAt;
     Nullable<QDateTime> EditedAt;
 
-    // Null when there is no such text.
+    // Null if the text is empty.
     Nullable<CityMetaData> GetMetaData() const;
     Nullable<CityMapData> GetMapData() const;
     void Fields(FieldList &list);
@@ -77,13 +76,13 @@ struct CityClientLike {
     }
 };
 
-// One city, with its owner and what he still has to place there. Read with FromDocument.
+// A city with its owner, and the souvenirs in his bag. Read with FromDocument.
 struct CityMapResponse {
     client_data ClientData;
     std::vector<SouvenirClientData> Souvenirs;
-    Nullable<CityData> City; // null when he has none
+    Nullable<CityData> City; // null if he has none
     std::vector<int> CityIds;
-    Nullable<CityClientLike> ClientLike; // of the player who asks
+    Nullable<CityClientLike> ClientLike; // of the player who sent the request
     int TotalLikesCount = 0;
     int TotalViewsCount = 0;
 
@@ -112,12 +111,12 @@ struct RandomSouvenirCity {
 };
 
 struct RandomSouvenirCityResponse {
-    std::vector<RandomSouvenirCity> Cities; // in the order in which they are visited
+    std::vector<RandomSouvenirCity> Cities; // in the order of the tour
 
     void Fields(auto &list) { list("cities", Cities); }
 };
 
-// Copies of one souvenir that lie in the owner's bag.
+// The copies of a souvenir in the owner's bag.
 struct CitySouvenirData {
     int id = 0;
     int count = 0;

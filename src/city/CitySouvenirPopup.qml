@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A souvenir that a visitor has touched: what it is, how rare, and where to get one.
+// Describes a souvenir that a visitor has tapped: its name, its rarity, and where to get one.
 PopupFrame {
     id: popup
 

@@ -53,7 +53,7 @@ void CityUIManager::ShowNotificationPopupUI(const Words &words)
 
 void CityUIManager::Init()
 {
-    StopTask(going); // he has gone elsewhere on the way
+    StopTask(going); // the player has opened another city meanwhile
     travelling = false;
     const auto city = CityManager::instance;
     const CityMapResponse &shown = city->shown;
@@ -109,14 +109,14 @@ void CityUIManager::ShowOwner()
     }
 }
 
-// --- from city to city
+// --- the way to other cities
 
 bool CityUIManager::IsLocked(int index) const
 {
     return index >= int(CityManager::instance->shown.CityIds.size());
 }
 
-// An owner can go on to cities that he doesn't have yet.
+// An owner can also go to cities that he hasn't unlocked yet.
 void CityUIManager::SetupArrows()
 {
     const auto city = CityManager::instance;
@@ -166,7 +166,7 @@ Task CityUIManager::GoOnStrolling(int way)
     SetupArrows();
 }
 
-// Clouds cover the way, and open again where it has led.
+// Clouds cover the screen while the next city is loaded.
 Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
 {
     const auto city = CityManager::instance;
@@ -177,13 +177,13 @@ Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
     if (!visiting)
         co_await Run(city->SaveCurrentMap());
     const auto found = co_await CityManager::GetCityByID(ownerId, cityId);
-    // From the clouds he may have gone shopping, or home.
+    // The player may have opened the shop or the main menu meanwhile.
     co_await Until([=] { return GameTime::Now() >= closed && city->panel->ActiveSelf(); });
     *arrived = found && (visiting || !city->IsCurrentMapEdited());
     if (*arrived) {
         city->OpenCity(*found, visiting);
     } else {
-        if (found.IsRefused()) // its owner has gone: nobody strolls there any more
+        if (found.IsRefused()) // the city no longer exists, so the tour leaves it out
             std::erase_if(city->randomCityIDs, [=](const auto &stop) { return stop.CityId == cityId; });
         ShowNotificationPopupUI(WhyRefused(found.why, Phrase::Error));
         clouds->Queue(u"OpenCloud"_s);

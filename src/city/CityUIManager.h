@@ -14,18 +14,18 @@ class InputField;
 class Later;
 class Picture;
 
-// What lies over a city: its name and likes, the owner's tools, and what a visitor can do. Its operations
-// stand in one file a topic: CityUIManager, -Owner, -Visitor.
+// The controls above a city: its name and likes, the owner's tools, and what a visitor can do.
+// The implementation is split by topic: CityUIManager, CityUIManagerOwner, CityUIManagerVisitor.
 class CityUIManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // --- the city's screen, which hands over its parts when it is built
+    // --- parts of the city's screen, set when it is created
     SCENE_REF(FetchedList, tray) // the owner's bag
     SCENE_REF(BasePlayer, owner)
-    SCENE_REF(Clips, clouds) // which close and open between two cities
+    SCENE_REF(Clips, clouds) // the transition between two cities
     SCENE_REF(CityOptionsPanelHelper, optionsPanel)
-    SCENE_LIST(Picture, faces) // of the last visitors
-    // --- its popups, which do the same
+    SCENE_LIST(Picture, faces) // the last visitors
+    // --- its popups, and their parts
     SCENE_REF(Later, renamePanel)
     SCENE_REF(InputField, nameField)
     SCENE_REF(Later, souvenirPanel)
@@ -34,26 +34,26 @@ class CityUIManager : public SceneObject {
     SCENE_REF(FetchedList, souvenirs)
     SCENE_REF(Later, visitorsPanel)
     SCENE_REF(FetchedList, visitors)
-    // --- what they tell
+    // --- shown by the screen
     SCENE_VALUE(bool, visiting, false)
-    SCENE_VALUE(bool, untouched, false) // nothing is laid out yet
+    SCENE_VALUE(bool, untouched, false) // no souvenir is placed yet
     SCENE_VALUE(QString, cityName, "")
     SCENE_VALUE(QString, likes, "")
     SCENE_VALUE(QString, views, "")
-    SCENE_VALUE(bool, liked, false) // by the player
+    SCENE_VALUE(bool, liked, false) // by this player
     SCENE_VALUE(QString, ownerName, "")
     SCENE_VALUE(int, souvenirCount, 0)
     SCENE_VALUE(QString, datesEn, "")
     SCENE_VALUE(QString, datesFa, "")
     SCENE_VALUE(bool, hasNext, false)
     SCENE_VALUE(bool, hasPrevious, false)
-    SCENE_VALUE(bool, travelling, false) // to another city
+    SCENE_VALUE(bool, travelling, false) // while another city is loaded
     SCENE_VALUE(QString, renameCost, "")
-    SCENE_VALUE(int, lockedCity, 0) // its number, when it has to be bought first
+    SCENE_VALUE(int, lockedCity, 0) // number of a city that must be unlocked; 0 if there is none
     SCENE_VALUE(QString, lockPrice, "")
-    SCENE_VALUE(bool, lockWaits, false) // for the one before it
-    SCENE_VALUE(int, toGive, 0)         // tickets that the player can give away
-    // --- a souvenir that was touched
+    SCENE_VALUE(bool, lockWaits, false) // the previous city must be unlocked first
+    SCENE_VALUE(int, toGive, 0)         // tickets in the player's donation purse
+    // --- the souvenir that was tapped
     SCENE_VALUE(QString, souvenirPicture, "")
     SCENE_VALUE(QString, souvenirEn, "")
     SCENE_VALUE(QString, souvenirFa, "")
@@ -65,28 +65,28 @@ public:
     using SceneObject::SceneObject;
 
     Ref<CityTileController> currentSelectedTile;
-    bool strolling = false; // through the cities of others
+    bool strolling = false; // whether this is a tour of random cities
 
-    void Init(); // with the city that the manager has opened
+    void Init(); // shows the city that CityManager has opened
     void ShowNotificationPopupUI(const Words &words);
     Q_INVOKABLE void OnClickNextCity() { StartTask(going, GoOn(1)); }
     Q_INVOKABLE void OnClickPreviousCity() { StartTask(going, GoOn(-1)); }
-    Q_INVOKABLE void Leave(); // the way back
+    Q_INVOKABLE void Leave(); // the back button
     Q_INVOKABLE void OnClickLikeButton() { StartTask(Like()); }
     Q_INVOKABLE void OnClickOpenVisitorsPanel();
     Q_INVOKABLE void OnClickOpenComments();
-    Q_INVOKABLE void OnClickGetSouvenirs(); // for oneself
-    Q_INVOKABLE void OnClickGiveSouvenir(); // to whom the player visits
+    Q_INVOKABLE void OnClickGetSouvenirs(); // for the player himself
+    Q_INVOKABLE void OnClickGiveSouvenir(); // for the city's owner
 
-    // --- the owner
-    void LoadLocalPlayerSouvenirs(bool keepsPlace = true); // what lies in his bag
+    // --- for the owner
+    void LoadLocalPlayerSouvenirs(bool keepsPlace = true); // shows his bag
     void OpenOptionsPanel(const Ref<CityTileController> &tile);
     void CloseOptionsPanel();
     Q_INVOKABLE void OnClickClearMap();
     Q_INVOKABLE void OnClickUnlockCity();
     Q_INVOKABLE void OnClickSetName();
 
-    // --- a visitor
+    // --- for a visitor
     Q_INVOKABLE void OnClickOpenDonateForVisitor();
     Q_INVOKABLE void OnClickOpenSouvenirsForVisitor();
     Q_INVOKABLE void OnClickDonateItem(int amount);
@@ -111,7 +111,7 @@ private:
     bool IsLocked(int index) const;
     static void AreYouSure(std::function<void()> onYes);
 
-    TaskHandle going; // to another city
+    TaskHandle going; // loads another city
     int touchedSouvenir = 0;
     int currentCityIndex = 0;
     int totalLikes = 0;

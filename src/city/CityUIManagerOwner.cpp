@@ -1,4 +1,4 @@
-// What the owner of a city does with it.
+// What the owner of a city can do.
 
 #include "CityManager.h"
 #include "CityPrice.h"
@@ -28,7 +28,7 @@ namespace {
 
 const Words NoTickets{ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s };
 
-// Why a city can't be called so; nothing when it can.
+// Returns why the name isn't allowed, or nothing if it is.
 Words WrongWith(const QString &name)
 {
     const auto digits = std::ranges::count_if(name, [](QChar each) { return each >= u'0' && each <= u'9'; });
@@ -58,7 +58,7 @@ void CityUIManager::LoadLocalPlayerSouvenirs(bool keepsPlace)
         keepsPlace && tray->phase == FetchedList::Filled ? VirtualList::Kept : VirtualList::Begin);
 }
 
-// --- one souvenir
+// --- a souvenir
 
 void CityUIManager::OpenOptionsPanel(const Ref<CityTileController> &tile)
 {
@@ -84,7 +84,7 @@ void CityUIManager::OnClickClearMap()
         });
 }
 
-// --- a further city
+// --- another city
 
 void CityUIManager::ShowLock()
 {
@@ -125,7 +125,7 @@ Task CityUIManager::Unlock(int price)
     const auto found = co_await CityManager::GetCityByID(owner, created->CityId);
     if (found)
         co_return city->OpenCity(*found, false, [page] {});
-    city->shown.CityIds.push_back(created->CityId); // it is his, and can be gone to later
+    city->shown.CityIds.push_back(created->CityId); // the player owns it, and can open it later
     --currentCityIndex;
     ResetUI();
     SetupArrows();

@@ -1,4 +1,4 @@
-// What a visitor does in a city.
+// What a visitor can do in a city.
 
 #include "CityManager.h"
 #include "CityUIManager.h"

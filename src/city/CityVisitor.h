@@ -8,7 +8,7 @@
 class Label;
 class Picture;
 
-// Copies of a souvenir that have no place in the city yet. Its owner lays one out with a touch.
+// Copies of a souvenir in the bag. The owner places one with a tap.
 class CityItemHelper : public Button {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ public:
     void Setup(const CitySouvenirData &data, bool isForVisitor);
 };
 
-// Somebody who was here.
+// A visitor in the list of the latest ones.
 class CityVisitorCellView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Who was in a city lately.
+// The latest visitors of a city.
 Sheet {
     id: sheet
 

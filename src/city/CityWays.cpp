@@ -10,7 +10,7 @@
 #include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
-// What leads to the cities and souvenirs from profiles and presents.
+// Opens cities and the souvenir shop from profiles and presents.
 
 namespace {
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A city in the evening sky: the player's own, or that of somebody whom he visits.
+// A city in the evening sky: the player's own, or one that he visits.
 SceneObject {
     id: page
 
@@ -103,7 +103,7 @@ SceneObject {
             }
         }
     }
-    Clips { // between two cities
+    Clips { // covers the change of cities
         id: cover
         property real closed: 1
         anchors.fill: parent
@@ -140,10 +140,10 @@ SceneObject {
                 }
             }
         }
-        Button { anchors.fill: parent; active: cityUi.travelling } // nothing else meanwhile
+        Button { anchors.fill: parent; active: cityUi.travelling } // blocks touches meanwhile
     }
 
-    // --- whose it is, and how it is liked
+    // --- owner and likes
     Tool {
         x: Theme.from(20, width, 720); y: 20; width: 70; height: 70
         icon: Language.farsi ? "forward" : "back"
@@ -190,7 +190,7 @@ SceneObject {
         }
         Tool { active: cityUi.visiting; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
     }
-    Clips { // what is heard: a touch tells its name
+    Clips { // the current tune; a tap shows its name
         id: tune
         property real open: 0
         active: !!cityTunes.playingEn && !cityUi.lockedCity
@@ -265,7 +265,7 @@ SceneObject {
         onClicked: cityUi.OnClickNextCity()
     }
 
-    // --- a city that has to be bought first
+    // --- a city that must be unlocked
     SceneObject {
         active: cityUi.lockedCity > 0
         x: 70; y: page.height / 2 - 260; width: 580; height: 340
@@ -296,7 +296,7 @@ SceneObject {
         }
     }
 
-    // --- what has no place yet
+    // --- souvenirs that aren't placed yet
     SceneObject {
         active: !cityUi.visiting && !cityUi.lockedCity
         y: page.height - 300; width: 720; height: 300
@@ -358,7 +358,7 @@ SceneObject {
         }
     }
 
-    // --- whose guest the player is
+    // --- the owner of a visited city
     SceneObject {
         active: cityUi.visiting
         y: page.height - 330; width: 720; height: 306
@@ -396,7 +396,7 @@ SceneObject {
             en: cityUi.datesEn; fa: cityUi.datesFa
             color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
         }
-        Button { // who was here before
+        Button { // the latest visitors
             x: Theme.from(500, width, 720); y: 18; width: 184; height: 76
             onClicked: cityUi.OnClickOpenVisitorsPanel()
             component Face: AvatarFrame {

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Where souvenirs come from: for one's own city, or for somebody else's. Each is made only so many times.
+// Sells souvenirs for the player's own city, or as presents. Each has a limited number of copies.
 ListPage {
     id: page
 

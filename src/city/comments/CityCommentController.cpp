@@ -44,7 +44,7 @@ void CityCommentController::CloseFor(const Words &reason)
     closedFa = reason.fa;
 }
 
-// Its owner and the admins of the chat write in spite of it.
+// The owner and chat admins can write even if comments are closed.
 void CityCommentController::ShowLock(bool commentsEnabled)
 {
     isOpen = commentsEnabled;

@@ -2,7 +2,7 @@
 
 #include "social/comments/CommentThread.h"
 
-// What visitors write below a city. Its owner may close it, and remove what he doesn't like.
+// The comments on a city. Its owner can close them, and delete single ones.
 class CityCommentController : public CommentThread {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ public:
     {
     }
 
-    void OpenCity(); // that is shown
+    void OpenCity(); // for the city that is shown
     Q_INVOKABLE void OnClickCommentsLockToggle() { StartTask(ToggleLock()); }
     bool CanRemove() const override;
 
@@ -29,5 +29,5 @@ protected:
 private:
     Task ToggleLock();
     void ShowLock(bool commentsEnabled);
-    void CloseFor(const Words &reason); // the player can't write
+    void CloseFor(const Words &reason); // why the player can't write; empty if he can
 };

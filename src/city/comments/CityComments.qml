@@ -1,14 +1,14 @@
 import QtQuick
 import Tavirel
 
-// What visitors say about a city, which stays in sight.
+// The comments on a city, which stays visible.
 Sheet {
     id: sheet
 
     en: "Comments"; fa: "نظرها"
     sheetHeight: Math.min(1060, height - 120)
 
-    Button { // whether others may write
+    Button { // lets the owner close the comments
         id: lock
         active: cityComments.isOwner
         x: Theme.from(504, width, 720); y: -70; width: 196; height: 66

@@ -10,10 +10,10 @@
 
 namespace {
 
-constexpr float Following = 10;  // of the way to its target in a second
-constexpr float TapDistance = 4; // in pixels
+constexpr float Following = 10;  // share of the remaining way per second
+constexpr float TapDistance = 4; // pixels
 
-// Between two values, or in their middle when they have changed places.
+// Clamps the value. If the limits are reversed, returns their middle.
 qreal Within(qreal value, qreal least, qreal most)
 {
     return least > most ? (least + most) / 2 : std::clamp(value, least, most);
@@ -66,7 +66,7 @@ void CityCameraController::geometryChange(const QRectF &now, const QRectF &befor
     Touchable::geometryChange(now, before);
     if (now.size() == before.size())
         return;
-    if (size == WholeCity(before.size())) // the player hasn't come nearer
+    if (size == WholeCity(before.size())) // the whole city was visible
         return ResetCameraPosition();
     ClampCamera();
     position = target;
@@ -108,7 +108,7 @@ QPointF CityCameraController::WorldOf(const TouchEvent &touch) const
     return position + touch.position.toPointF() / UnitsPerWorld();
 }
 
-// The nearest of them, when several lie there.
+// The frontmost, if several overlap.
 Ref<CityTileController> CityCameraController::TileAt(QPointF world) const
 {
     const QPointF point(world.x() * CityGround::Cell, -world.y() * CityGround::Cell);
@@ -154,7 +154,7 @@ bool CityCameraController::Wheel(QVector2D turned)
     return true;
 }
 
-// One finger is the mouse. With a second one the first lets go, and both hold the city.
+// A single finger acts as the mouse. A second one ends that, and both move and zoom the city.
 void CityCameraController::touchEvent(QTouchEvent *event)
 {
     event->accept();
@@ -200,7 +200,7 @@ void CityCameraController::Pinch(const QTouchEvent &event)
     const float before = size;
     const float nearer = float((distance - pinchDistance) * GameWindow::PixelsPerUnit().value());
     size = std::clamp<float>(pinchSize - nearer * pinchSpeed * 0.01f, minZoom, maxZoom);
-    target += (middle - position) * (before - size) / before; // what lies between the fingers stays there
+    target += (middle - position) * (before - size) / before; // keeps the point between the fingers in place
     ClampCamera();
     position = target;
     Place();

@@ -7,8 +7,8 @@
 
 class CityTileController;
 
-// Moves the city under the finger, and brings it nearer by wheel or with two fingers. What is touched on the
-// way hears of it. Its places are those of the world: see GridManager.
+// Moves the city by dragging, zooms by wheel or with two fingers, and passes touches to the souvenirs.
+// Positions are in the world of GridManager.
 class CityCameraController : public Touchable {
     Q_OBJECT
     QML_ELEMENT
@@ -16,9 +16,9 @@ class CityCameraController : public Touchable {
 
 public:
     static constexpr float dragSpeed = 1, pinchSpeed = 3;
-    static constexpr float zoomSpeed = 6;                // by wheel
-    static constexpr float minZoom = 5.8f, maxZoom = 19; // half the height that is in sight
-    static constexpr float orthographicSize = 10; // to begin with, or more where that would hide its sides
+    static constexpr float zoomSpeed = 6;                // for the wheel
+    static constexpr float minZoom = 5.8f, maxZoom = 19; // half the visible height
+    static constexpr float orthographicSize = 10;        // at first; larger if that would cut off the sides
     static constexpr QRectF mapBounds{ -8.6, -15.6, 17.2, 25.2 };
 
     static inline Ref<CityCameraController> instance;

@@ -14,10 +14,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float IslandWidth =
-    16 * 1000 / 880.0f * CityGround::Cell; // 880 of the picture's 1000 are its cells
+    16 * 1000 / 880.0f * CityGround::Cell; // the cells take up 880 of the picture's 1000 units
 constexpr QRectF Island(-IslandWidth / 2, -IslandWidth * 0.33, IslandWidth, IslandWidth * 0.86);
-constexpr qreal Above =
-    3 * CityGround::Cell; // a large souvenir at the far end reaches higher than the island
+constexpr qreal Above = 3 * CityGround::Cell; // room for large souvenirs at the far end
 
 }
 
@@ -86,7 +85,7 @@ QImage CityGround::Draw(const QRectF &area) const
     QPainter painter(&image);
     painter.scale(ratio, ratio);
     painter.translate(-area.topLeft());
-    static QImage island; // too large for what keeps all other pictures
+    static QImage island; // too large for the picture cache
     const QSize size = (Island.size() * ratio).toSize();
     if (island.width() != size.width())
         island = Sprite(u"city/island"_s).Image(size);

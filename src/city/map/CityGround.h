@@ -8,24 +8,24 @@
 class CityTileController;
 class QPainter;
 
-// The island with all souvenirs that rest on it, as one picture: however many there are, moving and enlarging
-// it costs the same. Its children are the souvenirs; those that move or glow draw themselves over it.
+// Draws the island and all resting souvenirs as one picture, so that moving and zooming costs the same for
+// any number of them. The souvenirs are its children; those that move or glow draw themselves above it.
 class CityGround : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
 
 public:
-    static constexpr float Cell = 112; // so wide is one in here, which is as near as a player can come
+    static constexpr float Cell = 112; // width of a cell here, which is its size at the largest zoom
     static inline Ref<CityGround> instance;
 
-    QProperty<bool> bare{ false }; // its souvenirs are hidden
+    QProperty<bool> bare{ false }; // hides the souvenirs
 
     explicit CityGround(QQuickItem *parent = nullptr);
 
     std::vector<Ref<CityTileController>> Tiles() const;
-    void Redraw() { update(); }                   // with the next frame
-    void MarkCells(std::vector<QPoint> newCells); // below the souvenirs
-    // An image that has its size already, on whole pixels: anything else takes many times as long.
+    void Redraw() { update(); }                   // in the next frame
+    void MarkCells(std::vector<QPoint> newCells); // drawn below the souvenirs
+    // Draws an image that already has the right size, on whole pixels. Anything else is many times slower.
     static void Put(QPainter &painter, QPointF corner, const QImage &image);
 
 protected:

@@ -12,8 +12,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float Below = 66;   // the ground of the souvenir
-constexpr float Margin = 150; // from the screen's edges
+constexpr float Below = 66;   // distance to the souvenir's ground
+constexpr float Margin = 150; // to the screen's edges
 
 }
 
@@ -28,7 +28,7 @@ void CityOptionsPanelHelper::SetupPanel(const Ref<CityTileController> &tile)
     LateUpdate();
 }
 
-// It stays with it, whoever moves.
+// Follows the souvenir when it or the view moves.
 void CityOptionsPanelHelper::LateUpdate()
 {
     const auto view = CityCameraController::instance;

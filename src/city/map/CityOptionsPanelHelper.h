@@ -6,7 +6,7 @@
 class Button;
 class CityTileController;
 
-// Below the souvenir that its owner has touched: away with it, mirror it, or make it larger.
+// The buttons below a souvenir that its owner has tapped: remove, mirror, and change its size.
 class CityOptionsPanelHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

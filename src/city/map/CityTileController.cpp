@@ -131,7 +131,7 @@ void CityTileController::Release(bool taps)
     ui->OpenOptionsPanel(this);
 }
 
-// Where it doesn't fit, it goes back to where it was.
+// If it doesn't fit here, it returns to its last place.
 void CityTileController::Drop()
 {
     const auto city = CityManager::instance;

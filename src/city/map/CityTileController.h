@@ -5,7 +5,7 @@
 
 struct TouchEvent;
 
-// A souvenir on the grid: where it lies, how large, and what a touch does with it.
+// A souvenir on the grid, with its place and size, and how it reacts to touches.
 class CityTileController : public CityTileHelper {
     Q_OBJECT
 
@@ -13,7 +13,7 @@ public:
     using CityTileHelper::CityTileHelper;
 
     QPoint gridPosition;     // its lowest column and row
-    int scaleMultiplier = 1; // cells along a side
+    int scaleMultiplier = 1; // in cells
     int maxScaleMultiplier = 1;
 
     void Setup(const CitySouvenirData &data);
@@ -22,15 +22,15 @@ public:
 
     bool PlaceInFirstAvailableCell();
     void ApplyPlacement(QPoint anchor, int size);
-    bool RestorePlacement(QPoint anchor, int requested, bool mirrored); // of a stored map
+    bool RestorePlacement(QPoint anchor, int requested, bool mirrored); // from a stored map
 
-    // --- what its owner can do with it
+    // --- for the owner
     void FlipX();
     bool CanChangeScale() const;
-    void ChangeScale(); // to the next size, and from the largest to one cell
-    void Remove();      // back into the bag
+    void ChangeScale(); // to the next size; the largest is followed by one cell
+    void Remove();      // back to the bag
 
-    // A finger on it, in the world; `taps` when it has hardly moved.
+    // Touches, in world coordinates. `taps` is true if the finger has hardly moved.
     void Press(QPointF finger);
     void Drag(QPointF finger);
     void Release(bool taps);
@@ -42,5 +42,5 @@ private:
 
     CitySouvenirData souvenir;
     QPointF lastValidWorldPos;
-    QPointF offset; // from the finger
+    QPointF offset; // from the finger to the souvenir
 };

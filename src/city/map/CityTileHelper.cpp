@@ -25,7 +25,7 @@ CityTileHelper::CityTileHelper(QQuickItem *parent) : SceneObject(parent)
     SetActive(false);
 }
 
-// The ground draws it from now on, or it does so itself.
+// Decides whether the ground draws this souvenir, or it draws itself.
 void CityTileHelper::Settle()
 {
     const bool rests = !isPulsing && !isDragged && hop >= 1;
@@ -48,7 +48,7 @@ void CityTileHelper::Show(const QString &newSprite, float newCells)
     MoveTo(world);
 }
 
-// A souvenir's picture is as wide as its ground, whose middle lies at 8 of its 11 parts.
+// The picture is as wide as the souvenir's ground. The centre of the ground is at 8/11 of its height.
 void CityTileHelper::MoveTo(QPointF newWorld)
 {
     world = newWorld;
@@ -131,7 +131,7 @@ bool CityTileHelper::IsHitAt(QPointF point) const
     QPoint pixel = (point - place.topLeft()).toPoint();
     if (isFlipX)
         pixel.setX(image.width() - 1 - pixel.x());
-    return image.rect().contains(pixel) && qAlpha(image.pixel(pixel)) > 100; // not its shadow
+    return image.rect().contains(pixel) && qAlpha(image.pixel(pixel)) > 100; // the shadow doesn't count
 }
 
 QImage CityTileHelper::Image(qreal ratio) const

@@ -5,29 +5,29 @@
 
 class QPainter;
 
-// How a souvenir looks in a city. While it rests, the ground draws it with all others; it is active only
-// while it glows, hops or follows the finger.
+// Draws a souvenir in a city. While it rests, the ground draws it together with all others; it is only active
+// while it glows, hops or is dragged.
 class CityTileHelper : public SceneObject {
     Q_OBJECT
 
 public:
     explicit CityTileHelper(QQuickItem *parent = nullptr);
 
-    QPointF world; // the middle of its ground
+    QPointF world; // the centre of its ground
 
-    void Show(const QString &newSprite, float newCells); // so wide
+    void Show(const QString &newSprite, float newCells); // `newCells` is its width
     void MoveTo(QPointF newWorld);
     void SetFlipX(bool mirrored);
     bool IsFlipX() const { return isFlipX; }
 
-    void EnableGlowEffect(); // and is easier to hit
+    void EnableGlowEffect(); // also makes it easier to touch
     void DisableGlowEffect();
     void SetDragAlpha(float alpha);
     void ResetAlpha();
-    void PlayCreateAnimation(); // it lands with a hop
+    void PlayCreateAnimation(); // a small hop
 
     bool IsHitAt(QPointF point) const;
-    void DrawOn(QPainter &painter, qreal ratio) const; // the ground
+    void DrawOn(QPainter &painter, qreal ratio) const; // called by the ground
 
 protected:
     void Update(float seconds) override;
@@ -36,7 +36,7 @@ protected:
 
 private:
     QImage Image(qreal ratio) const;
-    QRectF Place() const; // on the ground, y down
+    QRectF Place() const; // on the ground, with y pointing down
     void Settle();
 
     QString sprite;
@@ -45,6 +45,6 @@ private:
     bool isPulsing = false;
     bool isDragged = false;
     float pulseTimer = 0;
-    float hop = 1; // the share of its way that is done
+    float hop = 1; // progress, from 0 to 1
     QPropertyNotifier sharpness;
 };

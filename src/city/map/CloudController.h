@@ -5,23 +5,23 @@
 
 #include <QRectF>
 
-// Clouds that drift by; one that leaves the sky comes back at its other end.
+// Drifting clouds. One that leaves the sky returns at the other end.
 class CloudController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QStringList, pictures, QStringList())
     SCENE_VALUE(int, maxCloudCount, 20)
     SCENE_VALUE(QRectF, spawnArea, QRectF(-10, 0, 20, 5))
-    SCENE_VALUE(QVector2D, speedRange, QVector2D(0.1f, 0.5f)) // units a second
+    SCENE_VALUE(QVector2D, speedRange, QVector2D(0.1f, 0.5f)) // units per second
 
 public:
     using SceneObject::SceneObject;
     static constexpr float minScale = 0.5f, maxScale = 1.5f;
     static constexpr QVector2D direction{ 1, 0 };
 
-    float intensity = 0.5f; // the share of the most that there are
+    float intensity = 0.5f; // share of maxCloudCount
 
-    void RefreshClouds(); // to the intensity of now
+    void RefreshClouds(); // adds or removes clouds after a change of `intensity`
 
 protected:
     void Started() override { RefreshClouds(); }

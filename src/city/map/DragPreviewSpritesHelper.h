@@ -9,8 +9,8 @@
 
 class Picture;
 
-// While a souvenir is carried: the cells that are free, and below it those that it would take, blue where it
-// fits and red where it doesn't.
+// While a souvenir is dragged, marks all free cells, and those below it: blue if it fits there, red if it
+// doesn't.
 class DragPreviewSpritesHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

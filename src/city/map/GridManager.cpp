@@ -32,7 +32,7 @@ bool GridManager::IsWithinBounds(QPoint cell) const
     return cell.x() >= -columns && cell.x() < columns && cell.y() >= -rows && cell.y() < rows;
 }
 
-// A square lies inside when two of its corners do.
+// A square is inside if two opposite corners are.
 bool GridManager::IsFootprintWithinBounds(QPoint anchor, int size) const
 {
     return size <= 0 || (size <= std::max(gridSize.width(), gridSize.height()) && IsWithinBounds(anchor) &&
@@ -110,7 +110,7 @@ QPointF GridManager::WorldOf(QPoint anchor, int size)
 QPoint GridManager::AnchorAt(QPointF world, int size)
 {
     const qreal across = world.x(), down = -world.y() / Steep, half = size / 2.0;
-    // A place between two counts as the later one, safely: sums like these are never quite exact.
+    // Halfway between two cells, this returns the later one. The addend makes up for rounding errors.
     const auto nearest = [](qreal value) { return int(std::floor(value + 0.5 + 1e-6)); };
     return { nearest(down + across - half), nearest(down - across - half) };
 }

@@ -8,11 +8,11 @@
 
 class CityTileController;
 
-// The cells of a city, and which souvenir lies on which. The middle of the island is 0, 0 in the world, y up;
-// a cell is one unit wide. Columns run down to the right, rows down to the left.
+// The cells of a city, and the souvenirs on them. In world coordinates, the island's centre is 0, 0, y points
+// up, and a cell is one unit wide. Columns run down to the right, rows down to the left.
 class GridManager {
 public:
-    static constexpr float Steep = 0.56f; // of a cell: its height for its width
+    static constexpr float Steep = 0.56f; // a cell's height, relative to its width
 
     GridManager() = default;
     explicit GridManager(QSize size) : gridSize(size) {}
@@ -27,14 +27,14 @@ public:
     bool IsCellOccupied(QPoint cell) const { return GetOccupier(cell); }
     CityTileController *GetOccupier(QPoint cell) const;
 
-    void UpdateOccupation(CityTileController &tile); // to its anchor and size of now
+    void UpdateOccupation(CityTileController &tile); // moves it to its current anchor and size
     void ClearOccupation(const CityTileController &tile);
     void ClearOccupations() { occupiedCells.clear(); }
-    std::vector<CityTileController *> GetAllTiles() const; // each once
-    std::optional<QPoint> FindFreePlace() const;           // nearest to the middle
+    std::vector<CityTileController *> GetAllTiles() const; // each only once
+    std::optional<QPoint> FindFreePlace() const;           // nearest to the centre
 
-    static QPointF WorldOf(QPoint anchor, int size = 1); // the middle of a footprint
-    // The footprint whose middle lies nearest.
+    static QPointF WorldOf(QPoint anchor, int size = 1); // the centre of a footprint
+    // Returns the footprint with the nearest centre.
     static QPoint AnchorAt(QPointF world, int size = 1);
 
 private:
@@ -42,5 +42,5 @@ private:
     static std::vector<QPoint> Footprint(QPoint anchor, int size);
 
     QSize gridSize{ 16, 16 };
-    std::vector<CityTileController *> occupiedCells; // by cell; empty while none is taken
+    std::vector<CityTileController *> occupiedCells; // by cell; empty if none is occupied
 };

@@ -7,7 +7,7 @@
 
 void TargetIcon::Follow(float loudness, float seconds)
 {
-    constexpr float Unseen = 0.002f; // a still picture is drawn no more
+    constexpr float Unseen = 0.002f; // saves frames that would look the same
     const float target = 1 + loudness * sensitivity * scaleMultiplier;
     if (std::abs(target - pulse) < Unseen)
         return;

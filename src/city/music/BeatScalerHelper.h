@@ -3,14 +3,14 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// A picture that moves with the music, and with which part of it.
+// A picture that pulses with one frequency band of the music.
 class TargetIcon : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_OPTIONAL(SceneObject, iconObject)
-    SCENE_VALUE(int, frequencyBand, 1) // of 64, from the lowest notes
+    SCENE_VALUE(int, frequencyBand, 1) // of 64, starting with the lowest
     SCENE_VALUE(float, sensitivity, 2)
-    SCENE_VALUE(float, smoothSpeed, 5) // a second
+    SCENE_VALUE(float, smoothSpeed, 5) // per second
 
 public:
     using SceneObject::SceneObject;
@@ -20,10 +20,10 @@ public:
 
 private:
     qreal initialScale = 0;
-    float pulse = 1; // its size now, by that one
+    float pulse = 1; // current size, relative to `initialScale`
 };
 
-// Lets pictures pulse with the music that plays.
+// Lets pictures pulse with the current music.
 class BeatScalerHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

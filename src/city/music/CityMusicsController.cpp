@@ -86,7 +86,7 @@ Task CityMusicsController::Open()
     SelectMusicCategory(0);
 }
 
-// Those that have any tune.
+// Leaves out empty categories.
 void CityMusicsController::ShowCategories()
 {
     if (!panel->ActiveSelf())
@@ -135,7 +135,7 @@ void CityMusicsController::OnClickSortMusics()
     ReloadMusicsController(VirtualList::Begin);
 }
 
-// What was heard or chosen is new no more.
+// A tune is no longer new once it has been played or selected.
 void CityMusicsController::LookAt(int id)
 {
     if (MusicManager::instance->CanRemoveThisMusicFromNewMusicsList(id))
@@ -150,7 +150,7 @@ void CityMusicsController::OnClickSelectMusic(int id)
     StartTask(Choose(id));
 }
 
-// None, with -1: then the cities' own tune plays.
+// -1 selects the default music.
 Task CityMusicsController::Choose(int id)
 {
     const auto page = std::make_shared<LoadingPage>();
@@ -170,7 +170,7 @@ Task CityMusicsController::Choose(int id)
     }));
 }
 
-// The server lets only a tune be chosen that it knows to be his.
+// The server must know about the purchase first, otherwise it refuses the selection.
 Task CityMusicsController::ChooseBought(int id)
 {
     const LoadingPage page;
@@ -185,7 +185,7 @@ void CityMusicsController::OnClickBuyMusic(int id)
         if (!music || !TryBuyThisMusic(*music))
             return;
         MusicManager::instance->BuyMusicByID(id);
-        ReloadMusicsController(); // it isn't for sale any longer
+        ReloadMusicsController(); // shows it as bought
         StartTask(ChooseBought(id));
     });
 }

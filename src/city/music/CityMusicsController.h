@@ -11,17 +11,17 @@ class RawImageHelper;
 
 NAMED_ENUM(MusicSortType, int, Normal, SortByPreviewListenCount, SortByPurchaseCount)
 
-// A kind of tunes, above their list.
+// A category above the list of tunes.
 class CityMusicCategoriesCellViewRow : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(int, place, 0) // among its like
+    SCENE_VALUE(int, place, 0) // index of the category
     SCENE_VALUE(QString, en, "")
     SCENE_VALUE(QString, fa, "")
     SCENE_REF(RawImageHelper, image) // its cover
     SCENE_VALUE(QString, listens, "")
     SCENE_VALUE(QString, purchases, "")
-    SCENE_VALUE(bool, fresh, false) // something in it
+    SCENE_VALUE(bool, fresh, false) // contains new tunes
 
 public:
     using SceneObject::SceneObject;
@@ -29,7 +29,7 @@ public:
     void SetData(const MusicCategory &category);
 };
 
-// A tune in the list: to hear, to buy, or to choose.
+// A tune in the list, which can be previewed, bought and selected.
 class CityMusicsCellViewRow : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -41,12 +41,12 @@ class CityMusicsCellViewRow : public SceneObject {
     SCENE_REF(RawImageHelper, image) // its cover
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
-    SCENE_VALUE(bool, fromSupport, false) // paid with what is there to give
+    SCENE_VALUE(bool, fromSupport, false) // paid from the donation purse
     SCENE_VALUE(QString, listens, "")
     SCENE_VALUE(QString, purchases, "")
     SCENE_VALUE(bool, owned, false)
     SCENE_VALUE(bool, chosen, false)
-    SCENE_VALUE(bool, playing, false) // a part of it, to try
+    SCENE_VALUE(bool, playing, false) // as a preview
     SCENE_VALUE(bool, fresh, false)
 
 public:
@@ -55,7 +55,7 @@ public:
     void SetData(const Music &music);
 };
 
-// Where the owner of a city chooses its music.
+// Lets the owner of a city choose its music.
 class CityMusicsController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -65,12 +65,12 @@ class CityMusicsController : public SceneObject {
     SCENE_VALUE(int, category, 0)
     SCENE_VALUE(QString, sortEn, "")
     SCENE_VALUE(QString, sortFa, "")
-    // --- what is heard in the city
+    // --- the city's current tune
     SCENE_VALUE(QString, playingEn, "")
     SCENE_VALUE(QString, playingFa, "")
     SCENE_VALUE(QString, playingByEn, "")
     SCENE_VALUE(QString, playingByFa, "")
-    SCENE_VALUE(float, heard, 0) // of it, as a share
+    SCENE_VALUE(float, heard, 0) // progress, from 0 to 1
     SCENE_OPTIONAL(Clips, playingBlock)
     SCENE_OPTIONAL(RawImageHelper, playingCover)
 
@@ -86,10 +86,10 @@ public:
     Q_INVOKABLE void OnclickPlayPreview(int id);
     Q_INVOKABLE void OnclickStopPreview();
     Q_INVOKABLE void OnClickDeselectMusic() { StartTask(Choose(-1)); }
-    void ShowCategories(); // when they are in sight
+    void ShowCategories(); // if the panel is open
     void SetupPlayingMusic();
-    Q_INVOKABLE void ShowMusicInfo();                                          // or no more
-    void ReloadMusicsController(VirtualList::Place place = VirtualList::Kept); // when it is in sight
+    Q_INVOKABLE void ShowMusicInfo();                                          // or hides it
+    void ReloadMusicsController(VirtualList::Place place = VirtualList::Kept); // if the panel is open
 
 protected:
     void Created() override { instance = this; }

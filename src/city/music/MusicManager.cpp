@@ -96,11 +96,11 @@ void MusicManager::GetConfigs()
                            .previewFileUrl = Text(step, u"preview_file_url"),
                            .linkUrl = Text(step, u"link_url") });
         if (!isPrice)
-            throw std::runtime_error("a tune has no price");
+            throw std::runtime_error("a tune's price isn't a number");
     }
 }
 
-// On the very first start nothing is new.
+// At the very first start, no tune counts as new.
 void MusicManager::InitNewMusicsList()
 {
     std::vector<int> all;

@@ -45,11 +45,11 @@ struct MusicStatisticsResponse {
     void Fields(FieldList &list);
 };
 
-// The tunes that there are for cities, and which of them are the player's.
+// All tunes for cities, and which of them the player owns.
 class MusicManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(int, news, 0) // tunes that came since the last start and weren't looked at
+    SCENE_VALUE(int, news, 0) // new tunes that the player hasn't tried yet
 
 public:
     static inline Ref<MusicManager> instance;
@@ -60,9 +60,9 @@ public:
     std::vector<int> newMusicIDs;
 
     void Init();
-    bool CanRemoveThisMusicFromNewMusicsList(int id); // whether it was there
+    bool CanRemoveThisMusicFromNewMusicsList(int id); // returns whether it was new
     void SetMusicsStatistics(const std::vector<MusicStatistics> &counts);
-    void BuyMusicByID(int id); // it is paid for, or a present
+    void BuyMusicByID(int id); // after the payment, or as a gift
     static bool IsOwned(int id);
 
 protected:

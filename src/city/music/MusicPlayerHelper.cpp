@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int StallLimit = 30'000; // milliseconds without anything new
+constexpr int StallLimit = 30'000; // milliseconds without new data
 
 SoundSource &Source()
 {

@@ -3,7 +3,7 @@
 #include "platform/SceneObject.h"
 #include "platform/services/Web.h"
 
-// Fetches a tune and plays it in place of the game's own music.
+// Downloads a tune and plays it instead of the game's own music.
 class MusicPlayerHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,19 +15,19 @@ public:
     bool loop = false;
     bool isLoading = false;
 
-    void Load(const QString &url); // and then `Loaded` or `Failed`
+    void Load(const QString &url); // then emits `Loaded` or `Failed`
     void Play();
-    void Pause(); // until Play
+    void Pause(); // Play resumes it
     void Stop();
-    void Dispose(); // nothing comes any more of what was asked
+    void Dispose(); // also cancels the download
 
 signals:
     void Loaded();
     void PlayStarted();
-    void TimeElapsed(float share); // of the tune, once a second
+    void TimeElapsed(float share); // position from 0 to 1, once per second
     void Paused();
     void Stopped();
-    void Ended(); // by itself
+    void Ended(); // at the end of the tune
     void Failed(const QString &why);
 
 protected:
@@ -40,8 +40,8 @@ private:
 
     QString clip;
     Web::Call download;
-    int asked = 0; // counts what was asked: a late answer is another's
+    int asked = 0; // number of the last request; responses to earlier ones are ignored
     bool isPlaying = false;
     bool isPaused = false;
-    float sinceTold = 0; // how far it is
+    float sinceTold = 0; // seconds since the last TimeElapsed
 };

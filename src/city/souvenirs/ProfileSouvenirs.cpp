@@ -23,7 +23,7 @@ void Fill(SouvenirItemHelper &cell, const SouvenirClientData &copy)
     cell.InitForAllSouvenirsPanel(copy);
 }
 
-// A list that snaps says so.
+// Plays a sound when the list snaps.
 void Click(int)
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::exp);
@@ -44,7 +44,7 @@ void ProfileSouvenirsController::OnClickShowAllSouvenirs()
     ProfileAllSouvenirsController::instance->Open(owner);
 }
 
-// --- all of them
+// --- all souvenirs
 
 void ProfileAllSouvenirsController::Started()
 {
@@ -53,7 +53,7 @@ void ProfileAllSouvenirsController::Started()
         if (!ProfileSouvenirsController::instance)
             Instantiate<SceneObject>(latest, profile->souvenirs);
         ProfileSouvenirsController::instance->LoadData(player);
-        panel->SetActive(false); // where he may have been found
+        panel->SetActive(false); // this player may have been opened from it
     });
 }
 
@@ -94,7 +94,7 @@ void ProfileAllSouvenirsController::LoadData(const std::vector<SouvenirClientDat
     AddData(souvenirs);
 }
 
-// A page may come twice when he was given another one meanwhile.
+// Leaves out copies that are already shown: a new souvenir shifts the server's pages.
 void ProfileAllSouvenirsController::AddData(const std::vector<SouvenirClientData> &souvenirs)
 {
     const bool isFirst = pages.empty();

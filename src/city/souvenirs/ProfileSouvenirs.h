@@ -9,7 +9,7 @@ class Later;
 class ProfileStrip;
 struct client_data;
 
-// The latest souvenirs of a player, on his profile.
+// A player's latest souvenirs, on his profile.
 class ProfileSouvenirsController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ class ProfileSouvenirsController : public SceneObject {
     SCENE_VALUE(bool, isPrivate, false)
 
 public:
-    static inline Ref<ProfileSouvenirsController> instance; // once a profile was opened
+    static inline Ref<ProfileSouvenirsController> instance; // set when the first profile is opened
     using SceneObject::SceneObject;
 
     void LoadData(const client_data &player);
@@ -30,7 +30,7 @@ private:
     QString owner;
 };
 
-// Four of them on one page.
+// A page of the list, with up to four souvenirs.
 class ProfileAllSouvenirsCellView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -44,14 +44,14 @@ public:
     void SetData(const std::vector<SouvenirClientData> &souvenirs, int index);
 };
 
-// All that a player was ever given, page by page as the server tells them.
+// All souvenirs that a player has received, fetched page by page.
 class ProfileAllSouvenirsController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
     SCENE_REF(FetchedList, list)
     SCENE_VALUE(int, totalPage, 0)
-    SCENE_TEMPLATE(latest) // for the profile
+    SCENE_TEMPLATE(latest) // the section of the profile
 
 public:
     static inline Ref<ProfileAllSouvenirsController> instance;
@@ -74,7 +74,7 @@ private:
     QString owner;
     std::vector<std::vector<SouvenirClientData>> pages;
     int requestPageNumber = 0; // the next one
-    TaskHandle goingOn;        // to it
+    TaskHandle goingOn;        // fetches it
     bool isSouvenirDataEnded = false;
-    Ref<FetchedList> listened; // to its end
+    Ref<FetchedList> listened; // whose ListEnded signal is connected
 };

@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The souvenirs section of a profile. Its controller is asked to fill it:
-// ProfileSouvenirsController::LoadData.
+// The souvenirs section of a profile. Filled by ProfileSouvenirsController::LoadData.
 ProfileSouvenirsController {
     id: shelf
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One souvenir before it is bought. Whoever gives it away may stay unknown.
+// Confirms the purchase of a souvenir. A present can be anonymous.
 PopupFrame {
     id: deal
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A souvenir that somebody was given, with its number and whoever gave it.
+// A souvenir that a player has received, with its number and who gave it.
 SouvenirItemHelper {
     id: item
 

@@ -37,7 +37,7 @@ namespace {
 
 const StartStep start(StartAt::Souvenirs, [] { SouvenirManager::instance->Init(); });
 
-// From whom, whatever he is called, which, and whether he stays unknown.
+// Each claim is the giver's name (encoded), the souvenir, and whether he stays anonymous.
 const OwedClaims OwedGifts("owed_gift_souvenirs", [](const QStringList &claim, const QString &key,
                                                      const Post::Callback &onDone,
                                                      const Post::Callback &onError) {
@@ -50,7 +50,7 @@ const StartStep gifts(StartAt::Souvenirs, [] {
         OwedGifts.AskAgain([] {});
 });
 
-// An id, and behind it perhaps "_anonymous".
+// `value` is an id, optionally followed by "_anonymous".
 bool Give(const QString &value, const GrantSource &source)
 {
     const auto id = StringExtensionsUtil::ToInt(value.section(u'_', 0, 0));
@@ -75,7 +75,8 @@ CityPrice PriceIn(const QStringList &claim)
     return { claim.at(2).toInt(), SouvenirPriceType(claim.at(3).toInt()) };
 }
 
-// To whom, which, for how much of what, and whether he hears from whom. It is paid for when it is sent.
+// Each claim is the receiver, the souvenir, its price and currency, and whether the giver stays anonymous. It
+// is paid when it is sent, and refunded if the server refuses it.
 const OwedClaims Owed(
     "owed_souvenirs",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
@@ -149,7 +150,7 @@ void SouvenirManager::CloseShop()
         Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 
-// How many are left changes with every purchase, by whomever.
+// Fetched each time, because every purchase changes the remaining numbers.
 Task SouvenirManager::Fetch()
 {
     if (std::exchange(listened, list) != list)
@@ -216,9 +217,9 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!sent) {
         if (OwedClaims::IsAnswer(sent.why))
-            StartTask(Fetch()); // somebody may have had the last one
+            StartTask(Fetch()); // the last copy may have been sold
         else
-            buyPanel->SetActive(false); // it is out of his hands
+            buyPanel->SetActive(false); // it will be sent later
         co_return Panels::instance->OpenErrorPanel(
             !OwedClaims::IsAnswer(sent.why) ? SentPresents::Later()
             : sent.why.data == u"invalid_client_version"_s

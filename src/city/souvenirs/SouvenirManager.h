@@ -7,7 +7,7 @@
 class FetchedList;
 class Later;
 
-// One of them in the shop.
+// A souvenir in the shop.
 class SouvenirCell : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,10 +17,10 @@ class SouvenirCell : public SceneObject {
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
-    SCENE_VALUE(int, largest, 1)          // cells along a side
-    SCENE_VALUE(int, remaining, 0)        // that can still be had
-    SCENE_VALUE(int, editions, 0)         // that will ever be made
-    SCENE_VALUE(bool, fromSupport, false) // paid with what only serves to give
+    SCENE_VALUE(int, largest, 1)          // its largest size in a city, in cells
+    SCENE_VALUE(int, remaining, 0)        // copies that are still for sale
+    SCENE_VALUE(int, editions, 0)         // copies in total
+    SCENE_VALUE(bool, fromSupport, false) // paid from the donation purse
 
 public:
     using SceneObject::SceneObject;
@@ -38,7 +38,7 @@ public:
     using SceneObject::SceneObject;
 };
 
-// Fills the catalogue of souvenirs, and sells them.
+// The catalogue of souvenirs, and their shop.
 class SouvenirManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -47,7 +47,7 @@ class SouvenirManager : public SceneObject {
     SCENE_REF(FetchedList, list)
     SCENE_REF(Later, buyPanel)
     SCENE_REF(SouvenirCell, selectedSouvenir)
-    SCENE_VALUE(QString, receiverName, "") // nobody's: the player buys for himself
+    SCENE_VALUE(QString, receiverName, "") // empty if the player buys for himself
     SCENE_VALUE(bool, anonymous, false)
 
 public:
@@ -57,10 +57,10 @@ public:
     std::vector<AssetBundlePack::Souvenir> &souvenirsData = SouvenirlUtil::all;
 
     void Init();
-    void LoadSouvenirInfos(); // as the server told them at the last start
-    void OpenShop(const QString &receiverId, const QString &name); // for somebody; without an id for oneself
+    void LoadSouvenirInfos();                                      // from the last configuration
+    void OpenShop(const QString &receiverId, const QString &name); // without an id for the player himself
     Q_INVOKABLE void CloseShop();
-    void ShowSouvenirs(); // that can be bought
+    void ShowSouvenirs(); // those for sale
     Q_INVOKABLE void OpenSouvenirBuyPanel(int id);
     Q_INVOKABLE void OnClickBuyAndSendSouvenir();
     Q_INVOKABLE void ShowDescription(int id);

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// All souvenirs that a player was given, four on a page.
+// All souvenirs that a player has received, four on a page.
 Sheet {
     id: sheet
 
