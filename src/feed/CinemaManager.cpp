@@ -46,10 +46,10 @@ const WayTo film(WayTo::Film, [](const QString &id, const QString &) {
 constexpr int TutorialItem = 12;
 const QString SeenItems = u"VexaCinemaData"_s;
 
-// Where blocks of news and of live games stand on the page.
+// Positions of the blocks with news and live games on the page.
 constexpr int NewsPlace = 2, LivePlace = 1;
 
-// Stands for a picture that couldn't be had.
+// Shown instead of a picture that can't be loaded.
 Sprite Missing(const QString &icon)
 {
     constexpr int Width = 480, Height = 270, Mark = 120;
@@ -112,7 +112,7 @@ void CinemaManager::Init()
 void CinemaManager::TellFailure(const Post::Respond &why)
 {
     Panels::instance->OpenErrorPanel(WhyRefused(why, Phrase::WentWrong));
-    if (Reply<QString>(why).IsRefused()) // it was taken out of the feed meanwhile
+    if (Reply<QString>(why).IsRefused()) // the item has been removed from the feed
         Instance->Reload();
 }
 
@@ -133,7 +133,7 @@ void CinemaManager::OnClickCinema()
 
 // --- the page
 
-// Home shows no way here before the first page has come.
+// The main menu only shows the feed once its first page has been loaded.
 Task CinemaManager::GetData(bool canCheckNewData)
 {
     const auto answer = std::make_shared<Reply<QString>>();
@@ -163,10 +163,10 @@ int CinemaManager::ItemCount() const
     return int(count);
 }
 
-// Its blocks are made once; later answers fill them anew.
+// Creates the blocks once; later responses only update them.
 void CinemaManager::ShowPage()
 {
-    if (!main || !contentsParent) // nobody has opened it yet
+    if (!main || !contentsParent) // the page hasn't been opened yet
         return;
     if (!isBuilt)
         InitPreview();
@@ -208,7 +208,7 @@ void CinemaManager::InitScrollerContents()
     }
 }
 
-// Only the main game has them here, and only maps that this game knows.
+// Only shows games of Zize, on maps that this version knows.
 void CinemaManager::InitScrollerLiveGameContents()
 {
     auto maps = main->VisitorGameModesData[MapType::Zize];
@@ -254,7 +254,7 @@ Task CinemaManager::AutoRefresh()
 {
     for (;;) {
         co_await Seconds(refreshTime);
-        Refresh(false); // which begins the next one
+        Refresh(false); // which also restarts this task
     }
 }
 
@@ -281,7 +281,7 @@ void CinemaManager::SetData()
         AdsManager::Instance->NativeBannerAd(u"cinema"_s, NativeBanner::Cinema);
 }
 
-// --- one piece of it
+// --- single items
 
 const VexaCinemaContent *CinemaManager::Find(int contentId) const
 {
@@ -322,7 +322,7 @@ Task CinemaManager::ShowWhenThere(int contentId)
     co_await Until([=, this] { return isBuilt || GameTime::Now() > limit; });
     if (OpenContent(contentId))
         co_return;
-    co_await Run(GetData(false)); // it may be newer than what is shown
+    co_await Run(GetData(false)); // the item may be newer than the page
     if (!OpenContent(contentId))
         TellFailure({ .data = isBuilt ? u"not_found"_s : QString() });
 }
@@ -330,7 +330,7 @@ Task CinemaManager::ShowWhenThere(int contentId)
 bool CinemaManager::OpenContent(int contentId)
 {
     if (main && std::ranges::count(main->PreviewScroller.Contents, contentId, &VexaCinemaContent::Id))
-        return true; // it stands on top
+        return true; // in the carousel at the top, which is visible
     for (const auto &block : Blocks()) {
         if (!block->OpenContent(contentId))
             continue;

@@ -13,30 +13,30 @@ class Later;
 class LiveRoomHelper;
 class ScrollView;
 
-// The feed: films, news, and games that can be watched now. It fetches the page, fills its blocks, and keeps
-// them fresh while they are in sight. The games that run on one map belong to CinemaManagerLive.cpp.
+// The feed of videos, news and live games. Fetches the page, fills its blocks, and refreshes them while they
+// are visible. CinemaManagerLive.cpp contains the live games of a single map.
 class CinemaManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, cinemaPanel)
     SCENE_REF(Later, liveRoomsPanel)
-    // --- of the feed's page, which hands them over when it is built
+    // --- parts of the feed's page, set when it is created
     SCENE_REF(ScrollView, page)
     SCENE_REF(SceneObject, contentsParent)
     SCENE_REF(CinemaSnapScroll, carousel)
     SCENE_TEMPLATE(videoBlock)
     SCENE_TEMPLATE(newsBlock)
     SCENE_TEMPLATE(liveBlock)
-    SCENE_REF(LiveRoomHelper, liveTeaser) // below the live games, one of them after the other
+    SCENE_REF(LiveRoomHelper, liveTeaser) // shows one live game after another
     SCENE_REF(CinemaRandomRoomHelper, teaserPlayers)
-    // --- of the page of live games
+    // --- parts of the page of live games
     SCENE_REF(FetchedList, liveRooms)
     SCENE_VALUE(QString, liveRoomsEn, "")
     SCENE_VALUE(QString, liveRoomsFa, "")
-    // --- what it tells
+    // --- shown by the main menu
     SCENE_VALUE(bool, available, false)
-    SCENE_VALUE(bool, locked, false)      // until a level
-    SCENE_VALUE(bool, hasNewVideo, false) // since the player looked last
+    SCENE_VALUE(bool, locked, false)      // until LevelNeeded
+    SCENE_VALUE(bool, hasNewVideo, false) // since the last visit
 
 public:
     static inline Ref<CinemaManager> Instance;
@@ -45,19 +45,19 @@ public:
     using SceneObject::SceneObject;
 
     static VexaCinemaStatus CinemaStatus();
-    static void TellFailure(const Post::Respond &why = {}); // something of the feed couldn't be had or done
+    static void TellFailure(const Post::Respond &why = {}); // reloads the page if the server refused
     void Init();
     void CheckCanUnlockCinema();
-    void Reload() { StartTask(GetData(false)); } // at once: the player has changed something
-    void Refresh(bool clearCache);               // only while the page is open, and not too often
+    void Reload() { StartTask(GetData(false)); } // after changes by the player
+    void Refresh(bool clearCache);               // only while the page is open, and at most every ten seconds
     void OpenCinemaPanel();
     void CloseCinemaPanel();
-    void SetData();                  // the player has seen what there is
-    void ShowContent(int contentId); // scrolls there and opens it
+    void SetData();                  // marks everything as seen
+    void ShowContent(int contentId); // scrolls to it and opens it
     Q_INVOKABLE void OnClickCinema();
     Q_INVOKABLE void ShowTutorial();
 
-    void ShowLiveRooms(const QString &gameModeName); // the games that run on one map
+    void ShowLiveRooms(const QString &gameModeName); // the live games on one map
     Q_INVOKABLE void RefreshLiveRooms();
 
 protected:
@@ -74,14 +74,14 @@ private:
     void InitScrollerContents();
     int ItemCount() const;
     std::vector<Ref<ContentModeHelper>> Blocks() const;
-    const VexaCinemaContent *Find(int contentId) const; // on the page, but for the carousel
+    const VexaCinemaContent *Find(int contentId) const; // null if it is only in the carousel
     Task FetchLiveRooms();
     Task IntroduceLiveRoom(std::vector<VexaCinemaGameModeData> maps);
 
-    Nullable<VexaCinemaMainPageResponse> main; // as it came last
-    bool isBuilt = false;                      // its blocks are there
+    Nullable<VexaCinemaMainPageResponse> main; // the last response
+    bool isBuilt = false;                      // the blocks have been created
     qint64 mayRefreshAt = 0;                   // by Clock::Passed()
     TaskHandle refreshing, fetchingRooms, introducing;
     QString _currentGameModeName;
-    Ref<FetchedList> listened; // to its wish for another try
+    Ref<FetchedList> listened; // whose retryAsked signal is connected
 };

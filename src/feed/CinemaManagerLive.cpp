@@ -1,4 +1,4 @@
-// The games that run on one map, to watch.
+// The live games on one map.
 
 #include "CinemaManager.h"
 #include "CinemaRandomRoomHelper.h"
@@ -23,7 +23,7 @@ namespace {
 
 using Rooms = std::vector<VNRPlexoConnection::LiveRoomInfo>;
 
-// Not those where he sits himself, nor what nobody can read.
+// Removes the player's own games, and those with data that can't be read.
 void KeepWatchable(Rooms &rooms)
 {
     const QString me = PlayerData::OwnId();
@@ -72,7 +72,7 @@ Task CinemaManager::FetchLiveRooms()
                                     });
 }
 
-// Any, and when its players have been shown, the next.
+// Shows a random game. Once its players have been introduced, the next one follows.
 Task CinemaManager::IntroduceLiveRoom(std::vector<VexaCinemaGameModeData> maps)
 {
     const QString map = maps.at(size_t(Random::Int(0, int(maps.size())))).Name;

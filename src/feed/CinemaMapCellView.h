@@ -4,7 +4,7 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/Sprite.h"
 
-// A map of the online lobby where games can be watched now. A tap shows them.
+// A map with live games. A tap shows them.
 class CinemaMapCellView : public Button {
     Q_OBJECT
     QML_ELEMENT

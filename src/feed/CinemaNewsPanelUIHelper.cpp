@@ -21,7 +21,7 @@ void CinemaNewsPanelUIHelper::Created()
     On(CommentController::instance, &CommentThread::Refreshed, [this](const QString &answer) {
         const auto news = FromDocument<VexaCinemaNews>(answer);
         if (!likeBtn || news.Content.Id != _vexaCinemaNews.Content.Id)
-            return; // he reads another one by now
+            return; // other news are open by now
         _vexaCinemaNews = news;
         ShowCounts();
     });
@@ -68,7 +68,7 @@ void CinemaNewsPanelUIHelper::OnClickLike()
     StartTask(Like());
 }
 
-// A second one takes it back.
+// Tapping again removes the like.
 Task CinemaNewsPanelUIHelper::Like()
 {
     const LoadingPage page;

@@ -9,16 +9,16 @@ class LikeItem;
 class RawImageHelper;
 class ScrollView;
 
-// One piece of news, and what players say about it.
+// A news item with its comments.
 class CinemaNewsPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    // --- of its screen, which hands them over when it is built
+    // --- parts of its page, set when it is created
     SCENE_REF(ScrollView, panelScroller)
     SCENE_REF(RawImageHelper, postImage)
     SCENE_REF(LikeItem, likeBtn)
-    // --- what it tells
+    // --- shown by the page
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, descriptionEn, "")

@@ -10,7 +10,7 @@ void CinemaRandomRoomHelper::Init(const VexaNetworkRealTimePlexo::RealTimeRoomIn
         StartTask(introducing, Introduce(data->OrderedRoomOnlinePlayers, onDone));
 }
 
-// Those of a duel have no others after them.
+// In a duel, the second pair is empty.
 void CinemaRandomRoomHelper::ShowPair(const std::vector<RoomOnlinePlayer> &players, size_t first)
 {
     const Ref<BasePlayer> seats[] = { player01, player02 };

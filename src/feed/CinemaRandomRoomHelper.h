@@ -9,7 +9,7 @@
 class BasePlayer;
 struct RoomOnlinePlayer;
 
-// Introduces the players of a running game, two against two.
+// Introduces the players of a live game, one pair after the other.
 class CinemaRandomRoomHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +21,7 @@ class CinemaRandomRoomHelper : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    // A room that can't be read changes nothing.
+    // Ignores a room with data that can't be read.
     void Init(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &roomInfo,
               const std::function<void()> &onDone);
     bool IsIntroducing() const { return bool(introducing); }

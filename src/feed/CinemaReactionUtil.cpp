@@ -18,7 +18,7 @@ struct VexaCinemaContentHistory {
 using History = std::vector<VexaCinemaContentHistory>;
 const QString Kept = u"cinema_reaction_history"_s;
 
-// Nothing when it can't be read: then it stays as it is.
+// Null if the history can't be read. It is then left unchanged.
 Nullable<History> Read()
 {
     const QString text = Preferences::Text(Kept);

@@ -76,7 +76,7 @@ void ContentHelper::Open(const VexaCinemaContent &content)
     }
 }
 
-// Whatever he answers, the player is asked only once.
+// Asks for a rating only once, whatever the answer is.
 void ContentHelper::OnVideoFinished(int id)
 {
     qInfo("Video With ID %d Finished", id);

@@ -5,7 +5,7 @@
 
 class RawImageHelper;
 
-// A film or a piece of news in its strip. A tap opens it.
+// A video or a news item in a strip. A tap opens it.
 class ContentHelper : public Button {
     Q_OBJECT
     QML_ELEMENT
@@ -22,7 +22,7 @@ public:
     void Init(const VexaCinemaContent &content);
     void OnClick();
 
-    // Opens it wherever it stands, and counts that it was seen.
+    // Opens an item of any type. SendSeen counts the view.
     static void Open(const VexaCinemaContent &content);
     static Task SendSeen(int contentId, std::function<void()> onDone);
 

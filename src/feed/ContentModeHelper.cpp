@@ -7,7 +7,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Pictures and links stand in the carousel alone.
+// Pictures and links are only shown in the carousel.
 void ContentModeHelper::InitContent(const VexaCinemaContentScroller &scroller)
 {
     using enum VexaCinemaContentType;

@@ -5,7 +5,7 @@
 #include "platform/SceneObject.h"
 #include "platform/ui/VirtualList.h"
 
-// A block of the feed's page: a strip of films or news, or of maps where games can be watched.
+// A block of the feed's page: a strip of videos or news, or of maps with live games.
 class ContentModeHelper : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
@@ -23,15 +23,15 @@ class ContentModeHelper : public SceneObject, VirtualList::Source {
 public:
     using SceneObject::SceneObject;
 
-    QString id;                           // of a strip: its English title
-    MapType categoryType = MapType::None; // of maps
+    QString id;                           // the strip's English title
+    MapType categoryType = MapType::None; // of the maps
 
     void InitContent(const VexaCinemaContentScroller &scroller);
     void InitLiveGameMap(MapType kind, const std::vector<VexaCinemaGameModeData> &entries);
     void SetNames(MapType kind);
     bool IsLiveCategory() const { return categoryType != MapType::None; }
     void GoToStart();
-    // Scrolls to one piece and opens it; false when it isn't here.
+    // Scrolls to an item and opens it. Returns false if it isn't in this block.
     bool OpenContent(int contentId);
 
 private:

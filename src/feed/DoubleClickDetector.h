@@ -2,7 +2,7 @@
 
 #include "platform/ui/Touchable.h"
 
-// Hears two taps that follow each other quickly. Three are heard twice.
+// Detects two quick taps. Three count as two double taps.
 class DoubleClickDetector : public Touchable {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ public:
     static constexpr float doubleClickTimeThreshold = 0.3f;
 
 signals:
-    void doubleClicked(); // for screens: they find only a small letter
+    void doubleClicked(); // lower case, because QML needs it for a handler
 
 protected:
     void Tapped(const TouchEvent &) override;

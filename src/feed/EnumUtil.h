@@ -5,7 +5,7 @@
 
 class EnumUtil {
 public:
-    // What stands for the picture of such a piece when it can't be had.
+    // Returns which placeholder to show if the item's picture can't be loaded.
     static CachedContent ToCacheContentType(VexaCinemaContentType type)
     {
         switch (type) {

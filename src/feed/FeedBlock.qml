@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A strip of the feed below its title.
+// A strip of the feed, with its title.
 ContentModeHelper {
     id: block
 

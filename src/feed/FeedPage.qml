@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Something to watch: games that run now, films, and what is new.
+// The feed: live games, videos and news.
 Page {
     id: page
 
@@ -23,7 +23,7 @@ Page {
         opacity: puller.pulled; scale: 0.5 + puller.pulled / 2
     }
     WholeWindow { id: sides }
-    Item { // a wide window shows more of each strip, but nothing covers the way back
+    Item { // a wide window shows more of each strip, but nothing covers the back button
         x: sides.x; width: sides.width; height: view.height
         clip: true
         ScrollView {

@@ -3,21 +3,21 @@
 #include "core/records/MapType.h"
 #include "platform/records/Record.h"
 
-// What the feed's server answers, read with FromDocument.
+// Responses of the feed's server. Read with FromDocument.
 
 NAMED_ENUM(VexaCinemaContentType, int, NotSet, Image, Video, ExternalLink, News)
 NAMED_ENUM(VexaCinemaStatus, int, NotActive, Active)
 
-// A piece of the feed.
+// An item of the feed.
 struct VexaCinemaContent {
     int Id = 0;
     QString CinemaId;
     QString TitleEn;
     QString TitleFa;
-    QString DescriptionEn; // of a piece of news
+    QString DescriptionEn; // only for news
     QString DescriptionFa;
     QString PreviewURL; // the picture in its cell
-    QString ContentURL; // what it opens: a picture, a film or a web page
+    QString ContentURL; // a picture, a video or a web page
     VexaCinemaContentType ContentType = VexaCinemaContentType::NotSet;
     qint64 SeenCount = 0;
     qint64 LikeCount = 0;
@@ -34,7 +34,7 @@ struct VexaCinemaContent {
     bool operator==(const VexaCinemaContent &other) const { return Id == other.Id; }
 };
 
-// A strip of them. Its English title is also what it is known by.
+// A strip of items, identified by its English title.
 struct VexaCinemaContentScroller {
     QString TitleEn;
     QString TitleFa;
@@ -43,9 +43,9 @@ struct VexaCinemaContentScroller {
     void Fields(auto &list) { list("title_en", TitleEn)("title_fa", TitleFa)("contents", Contents); }
 };
 
-// A map of the online lobby where games can be watched.
+// A map with live games.
 struct VexaCinemaGameModeData {
-    QString Name; // its id
+    QString Name; // the map's id
     int PlayersCount = 0;
 
     void Fields(auto &list) { list("0", Name)("1", PlayersCount); }
@@ -64,7 +64,7 @@ struct VexaCinemaMainPageResponse {
     }
 };
 
-// A piece of news as it is now. Its comments come with it: see CommentController.
+// The current state of a news item. The response also contains its comments: see CommentController.
 struct VexaCinemaNews {
     VexaCinemaContent Content;
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The games that run on one map now.
+// The live games on one map.
 ListPage {
     id: page
 

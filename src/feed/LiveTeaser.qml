@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Introduces who plays in one of the running games, two by two. A tap watches it.
+// Introduces the players of a live game, two by two. A tap opens the game.
 LiveRoomHelper {
     id: room
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One piece of news, and what players say about it.
+// A news item with its comments.
 Page {
     id: page
 

@@ -2,7 +2,7 @@
 
 #include "social/comments/CommentThread.h"
 
-// The comments on a piece of the feed.
+// The comments on a news item.
 class CommentController : public CommentThread {
     Q_OBJECT
     QML_ELEMENT
@@ -18,6 +18,6 @@ protected:
     void Created() override { instance = this; }
     Ask<QString> Do(const QString &action, int comment, const QString &text, int page,
                     const QString &key) const override;
-    QString FirstPage() const override { return QStringLiteral("get_news"); } // with the piece itself
+    QString FirstPage() const override { return QStringLiteral("get_news"); } // also returns the item
     void Sent() override;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What players say about a piece of news.
+// The comments on a news item.
 Sheet {
     id: sheet
 

@@ -6,12 +6,12 @@
 class Later;
 class RawImage;
 
-// Shows a picture of the feed over everything.
+// Shows a picture of the feed in full screen.
 class ImageHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(RawImage, image) // of its screen, which hands it over when it is built
+    SCENE_REF(RawImage, image) // set when its screen is created
     SCENE_VALUE(bool, loading, false)
 
 public:

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// After a film: was it good?
+// Asks for a rating after a video.
 Question {
     en: "Did you like it?"; fa: "خوشت آمد؟"
     tone: Theme.pomegranateDeep

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A picture over everything.
+// A picture in full screen.
 Popup {
     id: page
 

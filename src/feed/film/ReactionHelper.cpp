@@ -26,7 +26,7 @@ Task ReactionHelper::Like()
     const int liked = _contentId;
     const auto done = co_await CinemaReactionUtil::Do(u"like"_s, liked);
     sending = false;
-    if (liked == _contentId) // else he is asked about another film by now
+    if (liked == _contentId) // otherwise the prompt is for another video by now
         Answer(bool(done));
     if (!done)
         co_return CinemaManager::TellFailure(done.why);

@@ -7,7 +7,7 @@
 
 class Later;
 
-// Asks whether the player has liked a film.
+// Asks whether the player liked a video.
 class ReactionHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// An advert among the carousel's cards.
+// An ad in the carousel.
 NativeBanner {
     id: slot
 

@@ -2,12 +2,11 @@
 
 #include "stage/kit/SnapScrollHelper.h"
 
-// The feed's carousel, which also goes on by itself. That follows its own count: where the player has pulled
-// it doesn't matter.
+// The feed's carousel. It also advances by itself, in a fixed order, wherever the player has dragged it.
 class CinemaSnapScroll : public SnapScrollHelper {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(int, shown, 0) // the card in the middle
+    SCENE_VALUE(int, shown, 0) // index of the card in the middle
 
 public:
     using SnapScrollHelper::SnapScrollHelper;

@@ -44,7 +44,7 @@ void PreviewHelper::Init(const VexaCinemaContent &content)
     GetData();
 }
 
-// By the ending of its address.
+// The file extension tells whether it is a picture or a video.
 void PreviewHelper::GetData()
 {
     if (!_preview.Id || !ActiveInScene() || std::exchange(isPreparing, true))
@@ -79,7 +79,7 @@ void PreviewHelper::Miss()
     isPreparing = false;
 }
 
-// Nothing goes on loading or playing where nobody sees it.
+// Hidden cards neither load nor play.
 void PreviewHelper::Disabled()
 {
     isPreparing = false;

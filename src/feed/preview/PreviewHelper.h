@@ -7,14 +7,14 @@ class CinemaSnapScroll;
 class RawImage;
 class VideoController;
 
-// A card of the carousel: a picture, or a film that plays in it without a sound.
+// A card of the carousel: a picture, or a muted video.
 class PreviewHelper : public Button {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(RawImage, previewImage)
     SCENE_REF(VideoController, previewVideo)
     SCENE_VALUE(bool, loading, false)
-    SCENE_VALUE(bool, missing, false) // neither could be had
+    SCENE_VALUE(bool, missing, false) // can't be loaded
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(bool, isLink, false)
@@ -36,10 +36,10 @@ private:
     void Miss();
 
     VexaCinemaContent _preview;
-    bool isPreparing = false; // also when its picture is there
+    bool isPreparing = false; // also after loading
 };
 
-// The carousel on top of the feed.
+// The carousel at the top of the feed.
 class PreviewModeHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

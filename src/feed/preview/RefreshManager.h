@@ -5,16 +5,16 @@
 
 class ScrollView;
 
-// Fetches the page anew when it is pulled down far enough and let go.
+// Reloads the page when it is pulled down far enough and released.
 class RefreshManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollView, scrollRect)
-    SCENE_VALUE(float, pulled, 0) // the share of maxValue
+    SCENE_VALUE(float, pulled, 0) // share of maxValue
 
 public:
     using SceneObject::SceneObject;
-    static constexpr float maxValue = 100; // as far as it has to be pulled
+    static constexpr float maxValue = 100; // full distance
 
 protected:
     void Created() override;
