@@ -222,7 +222,7 @@ void BasePlayer::ShowBot(bool state)
 void BasePlayer::ShowLowConnectionUI(bool show)
 {
     playerDC.SetActive(show);
-    StopTask(hiding); // it would hide the new warning too early
+    StopTask(hiding); // otherwise it hides the new warning too early
     if (show)
         StartTask(hiding, HideLowConnection());
 }

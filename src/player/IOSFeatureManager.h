@@ -10,7 +10,7 @@ public:
     static inline bool isMainMessageDisableForIOS = false;
     static inline bool isMapTutorialDisableForIOS = false;
     static inline bool isCinemaGridDisableForIOS = false;
-    static inline bool isAvatarsSectionDisableForIOS = false; // portraits in the shop are covered by others
+    static inline bool isAvatarsSectionDisableForIOS = false; // the shop replaces all avatars' pictures
 
     static void Init();
     static QString GetRandomDefaultAvatarSprite();

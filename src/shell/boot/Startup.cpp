@@ -277,7 +277,7 @@ void Startup::CheckStatus(const Values &values)
 
 void Startup::LoggingSession()
 {
-    if (VexaServices::IsConnected()) // without retries if the remote configuration wasn't reached either
+    if (VexaServices::IsConnected()) // no retries if the remote configuration wasn't reached
         return Post::Request(
             RequestType::getConfig, RequestMethods::Get,
             WhileHere(this,
