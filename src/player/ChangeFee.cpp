@@ -20,7 +20,8 @@ std::vector<int> ChangeFee::All(const QString &kind)
         for (const ConfigItem &price : *step.win_conditions) {
             const auto tickets = StringExtensionsUtil::ToInt(price.item_count);
             if (!tickets) {
-                qWarning("The fee of a %s is not a number: %s", qPrintable(kind), qPrintable(price.item_count));
+                qWarning("The fee of a %s is not a number: %s", qPrintable(kind),
+                         qPrintable(price.item_count));
                 return fees;
             }
             fees.push_back(*tickets);
