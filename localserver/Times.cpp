@@ -9,6 +9,11 @@ qint64 Server::Now()
     return Clock::Milliseconds() / 1000;
 }
 
+qint64 Server::TehranDay()
+{
+    return (Now() + Tehran) / Day;
+}
+
 qint64 Server::Since(qint64 date)
 {
     const qint64 seconds = Now() - date;

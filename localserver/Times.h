@@ -11,6 +11,7 @@ constexpr qint64 Tehran = 3 * 60 * 60 + 30 * 60; // the time zone in which days 
 
 // Seconds since 1970. Tests set the Clock for the game and the server alike.
 qint64 Now();
+qint64 TehranDay(); // days since 1970
 // When a waiting time began. A date far in the future comes from a wrong clock: then the wait counts as over.
 qint64 Since(qint64 date);
 // Before this server was written. Stored dates are never corrected by such a clock.

@@ -27,11 +27,6 @@ struct Bid {
     void Fields(FieldList &list) { list("auction", auction)("player", player)("bid", bid); }
 };
 
-qint64 Today()
-{
-    return Now() / Day;
-}
-
 int PortraitOf(qint64 auction)
 {
     static const Json portraits = Configuration::Table(u"cosmetics"_s).at("avatars");
@@ -46,7 +41,7 @@ Nullable<Bid> Highest(qint64 auction)
 void HandOver()
 {
     for (const qint64 over :
-         Database::All<qint64>("SELECT DISTINCT auction FROM bids WHERE auction < ?", Today())) {
+         Database::All<qint64>("SELECT DISTINCT auction FROM bids WHERE auction < ?", TehranDay())) {
         const Bid won = *Highest(over);
         Letter{ .type = u"auction_gift"_s,
                 .title = u"برندهٔ حراج آواتار"_s,
@@ -60,31 +55,31 @@ void HandOver()
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { HandOver(); });
 const Hears<AppDataTold> told([](const AppDataTold &told) {
-    told.settings["avatar_auction_id"] = std::to_string(Today());
+    told.settings["avatar_auction_id"] = std::to_string(TehranDay());
 });
 
 Answer Show(const Question &question)
 {
-    if (question.Text(u"auction_id"_s) != QString::number(Today()))
+    if (question.Text(u"auction_id"_s) != QString::number(TehranDay()))
         throw Refusal(404, u"no such auction"_s);
-    const auto highest = Highest(Today());
-    return Json{ { "auction_id", std::to_string(Today()) },
-                 { "avatar", PortraitOf(Today()) },
+    const auto highest = Highest(TehranDay());
+    return Json{ { "auction_id", std::to_string(TehranDay()) },
+                 { "avatar", PortraitOf(TehranDay()) },
                  { "bid", highest ? highest->bid : 0 },
                  { "client_name", highest ? SummaryOf(highest->player).value("name", "") : "" },
-                 { "seconds", (Today() + 1) * Day - Now() } };
+                 { "seconds", (TehranDay() + 1) * Day - Tehran - Now() } };
 }
 
 Answer Offer(const Question &question)
 {
     Show(question); // throws if it's over
-    const auto highest = Highest(Today());
+    const auto highest = Highest(TehranDay());
     const int bid = question.Number(u"bid"_s);
     if (bid <= (highest ? highest->bid : 0))
         throw Refusal(409, u"not the highest"_s);
     if (bid > TextOf(AnyJson(Accounts::WithId(question.player)->save), "gem").toInt())
         throw Refusal(409, u"not enough tickets"_s);
-    Database::Put("bids", Bid{ Today(), question.player, bid });
+    Database::Put("bids", Bid{ TehranDay(), question.player, bid });
     return Show(question);
 }
 

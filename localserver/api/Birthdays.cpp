@@ -64,7 +64,7 @@ Answer Set(const Question &question)
 // Those born on 29 February celebrate on the 28th in other years.
 Answer Today(const Question &question)
 {
-    const QDate today = QDate(1970, 1, 1).addDays((Now() + Tehran) / Day);
+    const QDate today = QDate(1970, 1, 1).addDays(TehranDay());
     const bool isLeapDay = today.month() == 2 && today.day() == 28 && !QDate::isLeapYear(today.year());
     Json first = Json::array(), others = Json::array();
     for (const Birthday &each :

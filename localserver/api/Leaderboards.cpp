@@ -71,7 +71,7 @@ Season ThisMonth(qint64 day)
 
 Season Current(Season (*season)(qint64 day))
 {
-    return season((Now() + Tehran) / Day);
+    return season(TehranDay());
 }
 
 // Prizes by place.

@@ -46,7 +46,7 @@ void Server::Announce()
                 .msg = u"این عکس برای پس‌زمینه‌ات است."_s,
                 .link = u"films/invitation.jpg"_s }
             .SendToAll();
-    const qint64 day = (Now() + Tehran) / Day;
+    const qint64 day = TehranDay();
     const QString channel = u"Global"_s;
     if (!Chats::server ||
         Database::One<int>(

@@ -442,7 +442,7 @@ Nullable<Clan> Clan::WithId(int id)
 
 int Clan::WarsToday() const
 {
-    return war_day == (Now() + Tehran) / Day ? wars : 0;
+    return war_day == TehranDay() ? wars : 0;
 }
 
 int Clan::Place() const

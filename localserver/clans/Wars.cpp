@@ -76,7 +76,7 @@ void Count(const WarFought &fought)
         ClanMember member = *fighters[i];
         if (!fought.isOver) {
             clan.wars = clan.WarsToday() + 1;
-            clan.war_day = (Now() + Tehran) / Day;
+            clan.war_day = TehranDay();
             ++member.wars;
         } else if (isWon && i == winner) {
             isDouble = clan.Works(DoubleScore);
@@ -150,7 +150,7 @@ Answer Report(const Question &question)
         return u"no season found"_s;
     int won = 0, lost = 0, cups = 0;
     Json all = Json::array(), results = Json::array();
-    const qint64 since = isDaily ? (Now() + Tehran) / Day * Day - Tehran : season.start;
+    const qint64 since = isDaily ? TehranDay() * Day - Tehran : season.start;
     for (const War &war : Database::All<War>("SELECT * FROM clan_wars WHERE (p1 = ? OR p2 = ?) AND season = ?"
                                              " AND ended >= ? ORDER BY ended DESC, rowid DESC LIMIT 100",
                                              member->player, member->player, season.number, since)) {
