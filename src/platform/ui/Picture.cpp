@@ -82,7 +82,8 @@ QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         return nullptr;
     }
     auto *node = static_cast<QSGImageNode *>(old);
-    const Drawing wanted{ sprite, PixelSize(), tint, filling == Radial ? float(fill) : 1.0f, keepShape };
+    const Drawing wanted{ sprite, PixelSize(), tint, filling.value() == Radial ? float(fill) : 1.0f,
+                          keepShape };
     if (!node || wanted != drawn) {
         if (!node)
             node = NewImageNode(window());
@@ -105,10 +106,10 @@ void Picture::Place(QSGImageNode &node) const
         to = QRectF({ (width() - fitting.width()) / 2, (height() - fitting.height()) / 2 }, fitting);
     }
     const float share = std::min<float>(fill, 1);
-    if (filling == Horizontal) {
+    if (filling.value() == Horizontal) {
         from.setWidth(from.width() * share);
         to.setWidth(to.width() * share);
-    } else if (filling == Vertical) {
+    } else if (filling.value() == Vertical) {
         from.setTop(from.bottom() - from.height() * share);
         to.setTop(to.bottom() - to.height() * share);
     }
