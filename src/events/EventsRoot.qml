@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Challenges, tournaments and daily rewards.
+// Daily gifts, the wheel, the piggy bank, the offer for new players, challenges and tournaments.
 Feature {
     anchors.fill: parent
     shortcuts: [toDaily, toWheel, toPiggy, toWelcome]

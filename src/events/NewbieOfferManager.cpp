@@ -59,7 +59,7 @@ void NewbieOfferManager::Init()
     if (BoughtNewbieOfferPack())
         return DisableNewbie();
     LoadPacks();
-    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { // prices of the store have come
+    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { // the store's prices have been loaded
         LoadPacks();
         ShowPacks();
     });
@@ -80,7 +80,7 @@ void NewbieOfferManager::LoadPacks()
         return;
     for (const ShopStep &step : shop->steps) {
         if (!step.rewards || step.rewards->empty())
-            continue; // nobody shall pay for nothing
+            continue; // never sells an empty pack
         const VexaProductData *product =
             PayUtil::IsForeignStore() ? VexaPay::GetProductDataWithId(step.id) : nullptr;
         packages.push_back({ .id = step.id,
@@ -109,7 +109,7 @@ Task NewbieOfferManager::CheckTime()
         co_return;
     const QDateTime end =
         OwnPlayer::instance->RegisterDate().addDays(AppData::Int("newbie_offer_duration", 14));
-    const qint64 left = StoredDate::FromText(*now).secsTo(end); // 0 without either date
+    const qint64 left = StoredDate::FromText(*now).secsTo(end); // 0 if a date is invalid
     if (left < 1 || BoughtNewbieOfferPack())
         co_return;
     endsAt = Clock::In(left);

@@ -7,15 +7,15 @@
 class Countdown;
 class Later;
 
-// Who is new here is offered a few packs at a lower price, once, for some days after registering.
+// Offers players one of several packs at a lower price, for some days after their registration.
 class NewbieOfferManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, newbieOfferPackPanel)
-    SCENE_REF(Countdown, welcomeOfferTimeRemainText) // at home
+    SCENE_REF(Countdown, welcomeOfferTimeRemainText) // in the main menu
     SCENE_REF(Countdown, timeRemain)
     SCENE_LIST(NewbieOfferPack, cards)
-    SCENE_VALUE(bool, open, false) // there is a way to it from home
+    SCENE_VALUE(bool, open, false) // has a button in the main menu
 
 public:
     static inline Ref<NewbieOfferManager> instance;
@@ -28,7 +28,7 @@ public:
     Q_INVOKABLE void OnClickWelcomeOfferBtn();
 
     bool HavePackageSku(const QString &sku) const { return GetPackageBySku(sku); }
-    const NewbiePackage *GetPackageBySku(const QString &sku) const; // null when there is none
+    const NewbiePackage *GetPackageBySku(const QString &sku) const; // null if there is none
     std::optional<int> GetPackagePrice(const QString &sku) const;
     void GiveItems(const NewbieOfferPayloadData &payload);
     static bool BoughtNewbieOfferPack();

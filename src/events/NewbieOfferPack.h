@@ -6,7 +6,7 @@
 class RewardRows;
 struct NewbiePackage;
 
-// One pack of the newcomers' offer: what is in it, and what it costs.
+// A pack of the offer for new players: its contents and its price.
 class NewbieOfferPack : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What only newcomers are offered: each pack on a stage of its own, the finest last.
+// The offer for new players. Each pack is shown on its own, the best one last.
 Popup {
     id: popup
 

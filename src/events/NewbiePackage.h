@@ -4,16 +4,16 @@
 
 struct NewbieOfferPayloadData;
 
-// A pack of the newcomers' offer.
+// A pack of the offer for new players.
 struct NewbiePackage {
-    QString id; // of the product in the store
+    QString id; // the product's id in the store
     QString nameEn;
     QString nameFa;
-    int discountPercent = 0; // what is charged, in Toman: its shop calls the reduced price so
-    int price = 0;           // before the reduction
+    int discountPercent = 0; // the price to pay, in Toman: the shop sends it in the field "discount"
+    int price = 0;           // before the discount
     float usdPrice = 0;
     std::vector<ConfigItem> rewards;
 
-    int Percent() const; // that it is cheaper; 0 when it isn't
+    int Percent() const; // the discount; 0 if there is none
     NewbieOfferPayloadData Payload() const;
 };

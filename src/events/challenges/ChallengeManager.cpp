@@ -37,7 +37,7 @@ const StartStep start(StartAt::Challenges, [] { ChallengeManager::instance->Init
 
 const QString Id = u"challenge_id"_s, Counts = u"challenges_data"_s, Meta = u"challenges_meta_data"_s;
 
-// What the server has to hear of his steps, and of the cups that his name is in the bowl for.
+// Reports of the player's steps and raffle chances, stored until the server has received them.
 const OwedClaims Owed("owed_challenge_steps", [](const QStringList &claim, const QString &key,
                                                  const Post::Callback &onDone,
                                                  const Post::Callback &onError) {
@@ -91,12 +91,12 @@ void ChallengeManager::Init()
         return;
     GetActiveChallenge();
     const bool isThere = CheckChallengeTimeActive();
-    if (ChallengesData().empty() && !QString(owedReward).isEmpty()) // of one that is over
+    if (ChallengesData().empty() && !QString(owedReward).isEmpty()) // from a challenge that is over
         StartTask(GiveReward({}, 0));
     if (!isThere)
         return;
     challengeUI->Init();
-    // The game may have been closed between a step's last point and its reward.
+    // The game may have been closed after the step was completed, but before its reward.
     const ChallengeStep *step = CurrentStep();
     if (step && Progress(*step) >= Target(*step))
         Complete(challeng_level);
@@ -108,7 +108,7 @@ void ChallengeManager::GetActiveChallenge()
         return;
     const auto &events = OwnPlayer::instance->EventData;
     const auto found = std::ranges::find_if(events, [](const Challenge &event) {
-        return event.active && !event.steps.empty(); // else there is nothing to do
+        return event.active && !event.steps.empty(); // nothing to do without steps
     });
     if (found == events.end()) {
         activeChallenge.reset();
@@ -214,7 +214,7 @@ const ConfigItem &ChallengeManager::Goal(const ChallengeStep &step)
     return step.win_conditions && !step.win_conditions->empty() ? step.win_conditions->front() : none;
 }
 
-// One that can't be read is never reached.
+// A target that can't be read can't be reached.
 int ChallengeManager::Target(const ChallengeStep &step)
 {
     return StringExtensionsUtil::ToInt(Goal(step).item_count).value_or(INT_MAX);
@@ -247,7 +247,7 @@ void ChallengeManager::CheckChallengeWinConditions(const QString &winCondition, 
         Complete(challeng_level);
 }
 
-// Further points of the same step come too late to count.
+// A step is completed once, even if more points arrive before its reward.
 void ChallengeManager::Complete(int step)
 {
     if (step <= _lastCompleteChallenge)
@@ -255,15 +255,15 @@ void ChallengeManager::Complete(int step)
     _lastCompleteChallenge = step;
     challengeUI->ShowChallengeCompleteNotif(step);
     const ChallengeStep &done = activeChallenge->steps.at(step);
-    if (HasChance(step) && QString(owedReward).isEmpty()) // else it was asked for before the game was closed
+    if (HasChance(step) && QString(owedReward).isEmpty()) // otherwise reported before a restart
         Report(ChallengeProgressAction::Chance, step, LotteryIdOf(done));
     owedReward = ToJson(done.rewards.value_or(std::vector<ConfigItem>()));
     StartTask(GiveReward(activeChallenge->uid, step));
 }
 
-// The reward and the next step belong together: whoever is killed in between has both, or neither. The
-// challenge may end before the player is at home: he has earned the reward, but the next challenge begins
-// with its first step.
+// The reward and the next step are stored together, so that closing the game in between can't lose or repeat
+// the reward. If the challenge ends before the player is in the main menu, he still gets the reward, but the
+// next challenge starts with its first step.
 Task ChallengeManager::GiveReward(QString challenge, int step)
 {
     co_await Until([this] { return Panels::instance->mainMenu->ActiveSelf() || challengeUI->IsOpen(); });
@@ -301,7 +301,7 @@ void ChallengeManager::GoOnAfter(int step)
     challengeUI->ShowSteps();
 }
 
-// After what it hasn't heard yet: nobody's name is in the bowl for a step that he hasn't come to.
+// Sent in order, so that the server never gets a raffle chance for a step that it doesn't know yet.
 void ChallengeManager::Report(ChallengeProgressAction action, int step, int lottery)
 {
     Owed.AddLast({ NameOf(action), activeChallenge->uid, QString::number(step), QString::number(lottery) });
@@ -332,7 +332,7 @@ void ChallengeManager::SkipStep()
 
 // --- the raffle
 
-// At whatever level of the player.
+// For players of any level.
 bool ChallengeManager::IsLotteryChallenge() const
 {
     static const QString bands[] = { u"below_500"_s, u"500_1000"_s, u"abow_1000"_s };
@@ -383,7 +383,7 @@ void ChallengeManager::BuyExtraLotteryChance(int step)
     });
 }
 
-// Paid once the server has it.
+// The player pays once the server has confirmed the chance.
 Task ChallengeManager::BuyChance(int step, GamePrice price)
 {
     const LoadingPage page;

@@ -10,8 +10,7 @@
 
 class UIChallenge;
 
-// The challenge of these days: counts what the player does for its steps, and gives what a step brings once
-// he is at home again.
+// The current challenge. Counts the player's progress, and gives the rewards in the main menu.
 class ChallengeManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -22,30 +21,29 @@ public:
     using SceneObject::SceneObject;
 
     std::optional<Challenge> activeChallenge;
-    // The step that the player is at; past the last one at the end.
+    // The index of the player's current step; the number of steps if he has finished.
     Stored<int> challeng_level{ "challeng_level", 0 };
     Stored<int> challenge_complete{ "challenge_complete", 0 };
 
     void Init();
     void GetActiveChallenge();
-    // Something that challenges ask for: "exp", "kot", "play_14", the name of a map that was won.
+    // Counts progress for a condition such as "exp", "kot", "play_14" or the name of a map that was won.
     void CheckChallengeWinConditions(const QString &winCondition, int amount, bool isSkipped = false);
 
-    bool CheckChallengeTimeActive();        // and prepares what is kept of the player's progress
-    bool CheckChallengeTimeRunning() const; // it has begun, and not ended
+    bool CheckChallengeTimeActive();        // also prepares the stored progress
+    bool CheckChallengeTimeRunning() const; // has started, and not ended
     bool CheckChallengeSinceVersion() const;
     bool IsFeeDue() const;
     int SecondsToStart() const;
     int SecondsToEnd() const;
-    int Progress(const ChallengeStep &step) const; // towards its goal, and not past it
-    // Some challenges end with a raffle. Steps that are done put the player's name into it, and he can buy
-    // further chances.
+    int Progress(const ChallengeStep &step) const; // limited to the step's target
+    // Some challenges end with a raffle. Completed steps give the player chances, and he can buy more.
     bool IsLotteryChallenge() const;
-    bool isLotteryBegin() const; // nothing counts any more
+    bool isLotteryBegin() const; // the challenge is over, so nothing is counted any more
     bool HasChance(int step) const;
-    static int LotteryIdOf(const ChallengeStep &step); // the cup that it is about
+    static int LotteryIdOf(const ChallengeStep &step); // the cup to win
     struct ExtraChances {
-        int price = 0; // of the next one, in tickets
+        int price = 0; // for the next one, in tickets
         int bought = 0;
         int most = 0;
     };
@@ -74,8 +72,8 @@ private:
     void Report(ChallengeProgressAction action, int step, int lottery = 0);
     Task BuyChance(int step, GamePrice price);
 
-    Stored<QString> owedReward{ "challenge_reward", "" }; // of a step that is done, until he is at home
-    int _lastCompleteChallenge = -1;                      // whose reward is on its way
+    Stored<QString> owedReward{ "challenge_reward", "" }; // for a completed step, until it can be given
+    int _lastCompleteChallenge = -1;                      // the last completed step
     qint64 startsAt = 0;                                  // by Clock::Passed()
     qint64 endsAt = 0;
 };

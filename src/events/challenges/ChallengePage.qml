@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Step by step to the prize. The step the player is at says what to do.
+// The challenge's steps and its final prize.
 Page {
     id: page
 
@@ -75,7 +75,7 @@ Page {
         content: SceneObject {
             width: 720; height: rows.y + rows.height + 20
 
-            SceneObject { // what waits at the end
+            SceneObject { // the final prize
                 x: 20; y: 24; width: 680; height: 246
                 Plate {
                     anchors.fill: parent

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the challenge is about, before it begins or its fee is paid.
+// Introduces the challenge before it starts, or before the player pays its fee.
 PopupFrame {
     id: popup
 
@@ -11,7 +11,7 @@ PopupFrame {
     }
     en: challenge.nameEn; fa: challenge.nameFa
     tone: Theme.violet
-    panelHeight: go.y + 260 // with its header
+    panelHeight: go.y + 260 // including the header
 
     Say {
         x: 44; y: 26; width: 532; height: 150

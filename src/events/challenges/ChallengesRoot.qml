@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The challenge of these days.
+// The current challenge.
 Feature {
     anchors.fill: parent
     shortcuts: [toChallenge]

@@ -10,41 +10,40 @@ class RewardRows;
 class RewardTile;
 class Rows;
 
-// What the player sees of the challenge: the way to it from home, what it asks before it begins, and its
-// steps.
+// The challenge on the screen: its button in the main menu, its introduction, and its steps.
 class UIChallenge : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, challengePanelObj)
-    SCENE_REF(Later, challengeWaitPanelObj) // before its start, and while its fee is due
+    SCENE_REF(Later, challengeWaitPanelObj) // before the start, and until the fee is paid
     SCENE_REF(ChallengeLotteryUIHelper, challengeLotteryUIHelper)
-    // --- of the page, once it is built
+    // --- set by the page and the popup when they are created
     SCENE_REF(Rows, grid)
     SCENE_TEMPLATE(level) // a UIChallengeLevel
     SCENE_REF(RewardTile, prize)
     SCENE_REF(Countdown, untillEnd)
     SCENE_REF(Countdown, challengeStartTimerText)
-    SCENE_REF(RewardRows, previewRewards) // of the wait page: all that there is to win
-    // --- what it says
-    SCENE_VALUE(bool, isShown, false)    // at home
-    SCENE_VALUE(QString, icon, "")       // what its last step brings
-    SCENE_VALUE(bool, hasLottery, false) // it ends with a raffle
-    SCENE_VALUE(bool, waits, false)      // for its start
+    SCENE_REF(RewardRows, previewRewards) // on the popup: all prizes
+    // --- texts and state
+    SCENE_VALUE(bool, isShown, false)    // in the main menu
+    SCENE_VALUE(QString, icon, "")       // the reward of the last step
+    SCENE_VALUE(bool, hasLottery, false) // ends with a raffle
+    SCENE_VALUE(bool, waits, false)      // hasn't started yet
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
     SCENE_VALUE(QString, descriptionEn, "")
     SCENE_VALUE(QString, descriptionFa, "")
     SCENE_VALUE(QString, fee, "")
-    SCENE_VALUE(QString, skipPrice, "") // of the step that the player is at
+    SCENE_VALUE(QString, skipPrice, "") // for the current step
 
 public:
     using SceneObject::SceneObject;
 
     void Init();
     Q_INVOKABLE void OnClickChallengeButton();
-    Q_INVOKABLE void OnClickOk(); // of the wait page
+    Q_INVOKABLE void OnClickOk(); // on the popup
     Q_INVOKABLE void SkipStep();
-    void Open(); // the steps
+    void Open(); // shows the steps
     bool IsOpen() const;
     void ShowSteps();
     void ShowProgress();

@@ -6,7 +6,7 @@
 
 using namespace Qt::StringLiterals;
 
-// A kind that this version doesn't know isn't shown.
+// Rewards that this version doesn't know aren't shown.
 GiftPanelReward UIChallengeLevel::AsShown(const ConfigItem &reward)
 {
     return { EnumFrom<GiftRewardType>(reward.item).value_or(GiftRewardType::none), reward.item_count };
@@ -30,7 +30,7 @@ void UIChallengeLevel::InitLevelUI(int index, const ChallengeStep &step)
         UpdateProgress(manager->Progress(step), ChallengeManager::Target(step));
 }
 
-// The step's own chance is the first.
+// The step itself gives the first chance, so it is added to the bought ones.
 void UIChallengeLevel::ShowChances()
 {
     const auto [price, bought, most] = ChallengeManager::instance->ExtraChancesOf(stepIndex);

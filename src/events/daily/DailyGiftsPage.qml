@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A present for every day; who comes day after day finds the treasure.
+// A gift for each day, and a treasure for players who have claimed all of them.
 Page {
     id: page
 
@@ -32,7 +32,7 @@ Page {
         readonly property color ink: readyToClaim ? Theme.ink : wasClaim ? Theme.mist : Theme.ivory
         width: 216; height: 258; z: readyToClaim ? 1 : 0
         picture: art; second: other; name: kind; value: amount
-        SequentialAnimation { // breathes until it has been seen
+        SequentialAnimation { // pulses a few times
             running: day.readyToClaim && page.visible
             loops: 5
             NumberAnimation {
@@ -92,7 +92,7 @@ Page {
     ScrollView {
         id: view
         y: 126; width: 720; height: 572
-        clip: rows.height + 40 > height // or the glow would end in a line
+        clip: rows.height + 40 > height // otherwise the glow would be cut off
         content: SceneObject {
             width: 720; height: rows.height + 40
             Rows { id: rows; x: 20; y: 20; columns: 3; spacing: 16; mirrored: Language.farsi }
@@ -143,7 +143,7 @@ Page {
                 alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.label
             }
         }
-        Row { // the days on the way there
+        Row { // the days until the treasure
             x: Theme.from(342, width, 680); y: 200; spacing: 8
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
             Repeater {

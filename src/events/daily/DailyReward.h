@@ -3,7 +3,7 @@
 #include "core/records/RewardRecords.h"
 #include "shop/gift/RewardTile.h"
 
-// One day's present.
+// The gift of one day.
 class DailyReward : public RewardTile {
     Q_OBJECT
     QML_ELEMENT

@@ -37,7 +37,7 @@ const StartStep start(StartAt::DailyReward, [] {
     DailyRewardManager::instance->Init();
 });
 
-// Without a zone, like all dates of the save.
+// Without a time zone, like all stored dates.
 QString KeptDate(const QDateTime &time)
 {
     return time.toString(u"yyyy-MM-ddTHH:mm:ss"_s);
@@ -47,7 +47,7 @@ int WholeNumber(const QString &text)
 {
     const auto number = StringExtensionsUtil::ToInt(text);
     if (!number)
-        throw std::invalid_argument(text.toStdString() + " is no number");
+        throw std::invalid_argument(text.toStdString() + " isn't a number");
     return *number;
 }
 
@@ -55,7 +55,7 @@ GiftRewardType TypeOf(const QString &item)
 {
     const auto type = EnumFrom<GiftRewardType>(item);
     if (!type)
-        throw std::invalid_argument(item.toStdString() + " is no reward");
+        throw std::invalid_argument(item.toStdString() + " isn't a known reward");
     return *type;
 }
 
@@ -120,13 +120,13 @@ void DailyRewardManager::LoadDailyRewardData()
     days = std::move(read);
 }
 
-// The first is the day's present, the last what comes instead of a thing that the player has already.
+// The first reward is the gift. The last one replaces it if the player already owns that item.
 std::optional<DailyRewardItem>
 DailyRewardManager::CheckCosmeticRewards(const QString &stepId, const std::vector<ConfigItem> &rewards)
 {
     const auto type = rewards.empty() ? std::nullopt : EnumFrom<GiftRewardType>(rewards.front().item);
     if (!type) {
-        qWarning("Day %s has no reward that the game knows", qPrintable(stepId));
+        qWarning("Day %s of the daily rewards has no known reward", qPrintable(stepId));
         return std::nullopt;
     }
     DailyRewardItem day{ .dailyId = WholeNumber(stepId),
@@ -146,7 +146,7 @@ DailyRewardData DailyRewardManager::Progress() const
     return progress;
 }
 
-// Whether one of the days can be claimed now.
+// Returns whether a gift can be claimed now.
 bool DailyRewardManager::CheckDailyRewardData()
 {
     DailyRewardData progress = Progress();
@@ -188,11 +188,11 @@ void DailyRewardManager::KeepProgress(const DailyRewardData &progress)
     OwnPlayer::instance->SaveOnline();
 }
 
-// Whoever has gone somewhere by then isn't called back.
+// Doesn't interrupt a player who has opened another page by then.
 Task DailyRewardManager::ShowDailyRewardOnStart()
 {
     co_await Seconds(1);
-    co_await Until([] { return !GameRulesManager::instance->panel->ActiveSelf(); }); // new ones come first
+    co_await Until([] { return !GameRulesManager::instance->panel->ActiveSelf(); }); // after new rules
     if (OwnPlayer::instance->Level < OpensFromLevel || !Panels::instance->mainMenu->ActiveInScene())
         co_return;
     OpenDailyRewardPanel();
@@ -259,8 +259,7 @@ void DailyRewardManager::TakeDay(const DailyRewardItem &day)
     IsDailyRewardCompleted = isLast;
     ClientDailyRewardId = currentDailyRewardId;
     NotificationsManager::instance->SetNotification(u"DailyReward"_s);
-    KeepProgress(
-        { day.dailyId, KeptDate(serverTime) }); // also when the game ends before the server tells its time
+    KeepProgress({ day.dailyId, KeptDate(serverTime) }); // in case the game closes before the response
     StartTask(KeepClaimTime(day.dailyId));
     AwaitNext(Day);
 }

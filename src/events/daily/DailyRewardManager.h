@@ -12,19 +12,19 @@ class DailyReward;
 class Later;
 class ScrollView;
 
-// A present for every day. Who stays away for two begins again with the first.
+// A gift for each day. If two days pass without a claim, the player starts again with the first one.
 class DailyRewardManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, dailyRewardPanel)
     SCENE_REF(ScrollView, dailyRewardScroller)
-    SCENE_REF(SceneObject, dailyRewardParent) // of all days but the last
+    SCENE_REF(SceneObject, dailyRewardParent) // for all days except the last
     SCENE_REF(DailyReward, lastDay)
-    SCENE_REF(Countdown, timeLeft) // to take today's
+    SCENE_REF(Countdown, timeLeft) // to claim today's gift
     SCENE_TEMPLATE(tile)           // a DailyReward
-    SCENE_VALUE(bool, open, false) // there is a way to it from home
+    SCENE_VALUE(bool, open, false) // has a button in the main menu
     SCENE_VALUE(int, today, 0)     // the day that can be claimed
-    SCENE_VALUE(int, count, 0)     // of days
+    SCENE_VALUE(int, count, 0)     // the number of days
 
 public:
     static inline Ref<DailyRewardManager> instance;
@@ -41,18 +41,18 @@ public:
     void TakeDay(const DailyRewardItem &day);
 
     DailyRewardData Progress() const;
-    std::vector<DailyRewardItem> days; // while one of them can be claimed
+    std::vector<DailyRewardItem> days; // empty if none can be claimed
 
 protected:
     void Created() override { instance = this; }
 
 private:
-    void ShowWay(); // from home, once the player has his second level
+    void ShowWay(); // shows the button in the main menu, from level 2
     void LoadDailyRewardData();
     static std::optional<DailyRewardItem> CheckCosmeticRewards(const QString &stepId,
                                                                const std::vector<ConfigItem> &rewards);
     Task CheckToday();
-    void AwaitNext(qint64 seconds); // for who leaves the game open until then
+    void AwaitNext(qint64 seconds); // for players who leave the game open
     bool CheckDailyRewardData();
     void ResetDailyRewards();
     Task ShowDailyRewardOnStart();
@@ -62,9 +62,9 @@ private:
     Task KeepClaimTime(int day);
 
     Stored<QString> progressText{ "daily_reward_data", "{}" };
-    QString currentDailyRewardId; // of the ladder that the server has set
-    QDateTime serverTime;         // when the game began
+    QString currentDailyRewardId; // of the rewards that the server offers now
+    QDateTime serverTime;         // at the last check
     qint64 endsAt = 0;            // by Clock::Passed()
-    bool hasBegun = false;        // later days don't open by themselves
+    bool hasBegun = false;        // whether the page has already been offered at the start
     RefList<DailyReward> tiles;   // in the order of their days
 };

@@ -18,7 +18,7 @@ int Integer(const Json &value)
 {
     if (const auto number = StringExtensionsUtil::ToInt(TextOf(value)))
         return *number;
-    throw std::invalid_argument("a leaderboard's number is none");
+    throw std::invalid_argument("a number of the leaderboard can't be read");
 }
 
 template <class Item>
@@ -30,7 +30,7 @@ std::vector<Item> ReadEach(const Json &list, Item (*read)(const Json &item))
     return items;
 }
 
-// Players send it themselves: one who sends nonsense costs nobody else the board.
+// Players send this data themselves, so invalid data mustn't hide the board from others.
 QString LookText(const Json &data)
 {
     const Json object = data.is_string() ? AnyJson(TextOf(data)) : data;
@@ -74,7 +74,7 @@ board board::Parse(const QString &reply, float updateTime)
     const Json data = AnyJson(reply);
     const auto timeout = StringExtensionsUtil::ToDouble(TextOf(data.at("timeout")));
     if (!timeout)
-        throw std::invalid_argument("a leaderboard's time-out is no number");
+        throw std::invalid_argument("the leaderboard's timeout isn't a number");
     return { .Items = ReadEach(data.at("board"), ReadRow),
              .client = ReadOwnScores(data.at("client")),
              .pos = Integer(data.at("pos")),
@@ -103,7 +103,7 @@ bool board::IsFresh() const
 
 Words board::ToNextPlace(const QString &name) const
 {
-    const int next = std::min(pos, int(Items.size())); // the lowest place above him, from 1
+    const int next = std::min(pos, int(Items.size())); // the lowest place above the player, from 1
     if (next < 1)
         return {};
     const int missing = Items.at(next - 1).score - client.GetScore(name) + 1;

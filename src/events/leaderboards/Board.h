@@ -5,10 +5,10 @@
 
 #include <optional>
 
-// One row of a leaderboard.
+// A row of a leaderboard.
 struct BoardItem {
     int score = 0;
-    QString data; // what the player shows of himself, as JSON
+    QString data; // the player's public data, as JSON
 };
 
 // The player's own entry.
@@ -20,10 +20,10 @@ struct ClientItem {
     std::vector<Score> scores;
     QString data;
 
-    int GetScore(const QString &type) const; // 0 on a board that he isn't on
+    int GetScore(const QString &type) const; // 0 if he isn't on that board
 };
 
-// A leaderboard as the server tells it.
+// A leaderboard, as the server sends it.
 struct board {
     struct Reward {
         int reward = 0; // coins
@@ -33,24 +33,24 @@ struct board {
 
     std::vector<BoardItem> Items;
     ClientItem client;
-    int pos = 0; // the player's, from 0
+    int pos = 0; // the player's place, from 0
     std::vector<Reward> client_rewards;
-    std::vector<int> reward_list; // coins by place; others than these aren't shown
+    std::vector<int> reward_list; // coins by place; only these places are shown
     std::vector<int> ticket_list;
     std::vector<int> diamond_list;
     std::vector<QString> note_list;
-    int expire = 0; // seconds
+    int expire = 0; // seconds until its end; 0 if it has none
     float update_time = 0;
     float timeout = 10;
     QString deposit_data;
     std::vector<std::optional<LeaderboardCustomReward>> customRewards;
     qint64 received = 0; // by Clock::Passed()
 
-    static board Parse(const QString &reply, float updateTime); // throws when something is missing
-    int seconds() const;                                        // that are left of it
-    bool IsFresh() const;                                       // need not be fetched again
+    static board Parse(const QString &reply, float updateTime); // throws if something is missing
+    int seconds() const;                                        // left until its end
+    bool IsFresh() const;                                       // whether it needn't be fetched again
     int RowCount() const { return int(std::min(Items.size(), reward_list.size())); }
-    // "25 more to reach place 3"; nothing for who leads.
+    // "25 more to reach place 3"; empty for the leader.
     Words ToNextPlace(const QString &name) const;
     static int At(const std::vector<int> &rewards, int place);
 };

@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The best of a day, a week or a kind: three on their steps, the others below, and the player always in
-// sight.
+// A leaderboard: the first three on a podium, the others below, and the player always visible.
 Page {
     id: page
 
@@ -28,7 +27,7 @@ Page {
     en: "Champions"; fa: "قهرمانان"
     tools: [TimeLeft { id: left; active: champions.ends }]
 
-    // The higher the place, the higher the step.
+    // One of the three steps of the podium.
     component Step: UILeaderBoardItem {
         id: step
         property int place

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// All cups of a player or a clan, with what they were won for.
+// All cups of a player or a clan, and what they were won for.
 PopupFrame {
     Component.onCompleted: chamber.cupsController = cups
     en: "Cups of honour"; fa: "جام‌های افتخار"

@@ -81,7 +81,7 @@ QString HonorChamberManager::GetCurrentClientCupsAsString()
 
 std::vector<int> HonorChamberManager::ClientCups()
 {
-    std::vector<int> cups; // none when they can't be read: later ones must be won still
+    std::vector<int> cups; // empty if they can't be read, so that new ones can still be won
     Guarded("The cups of honour", [&] { cups = FromJson<std::vector<int>>(GetCurrentClientCupsAsString()); });
     return cups;
 }

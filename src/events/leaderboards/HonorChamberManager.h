@@ -7,7 +7,7 @@
 class FetchedList;
 class Later;
 
-// The cups of honour: all that there are, and those that the player has won.
+// The cups of honour: the catalogue, and those that the player has won.
 class HonorChamberManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,13 +24,13 @@ public:
 
     void Init();
 
-    // Ids, in the order in which they were won. Always those of the save, which a login can replace.
+    // Ids in the order in which they were won. Always read from the save, because a login can replace it.
     static std::vector<int> ClientCups();
     static QString GetCurrentClientCupsAsString();
-    Cups GetCurrentClientCups() const; // those that this version knows
-    static bool AddNewCup(int cupId);  // false: the player has it already
+    Cups GetCurrentClientCups() const; // only those that this version knows
+    static bool AddNewCup(int cupId);  // returns false if the player already has it
 
-    void ShowCups(const std::vector<int> &cups) const; // a player's or a clan's, with what they are for
+    void ShowCups(const std::vector<int> &cups) const; // of a player or a clan
 
     bool HaveCupData(int cupId) const;
     Cups GetAllClientCups() const { return OfType(CupType::Client); }

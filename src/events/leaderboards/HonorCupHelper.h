@@ -5,14 +5,14 @@
 #include "platform/ui/Button.h"
 #include "stage/content/AssetBundlePack.h"
 
-// A cup of honour. A tap tells what it was won for.
+// A cup of honour. A tap shows what it was won for.
 class HonorCupHelper : public Button {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, en, "")
     SCENE_VALUE(QString, fa, "")
-    SCENE_VALUE(int, chances, 0) // to win it, in a raffle
+    SCENE_VALUE(int, chances, 0) // in a raffle for it
 
 public:
     using Button::Button;
@@ -24,7 +24,7 @@ protected:
     void Pressing() override;
 };
 
-// Some of them side by side.
+// A row of cups.
 class ClanHonorCupCellView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

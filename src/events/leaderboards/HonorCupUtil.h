@@ -3,7 +3,7 @@
 #include "platform/ui/Sprite.h"
 #include "stage/content/AssetBundlePack.h"
 
-// Finds cups of honour in their catalogue. Unknown ones have a picture, too.
+// Finds cups of honour in the catalogue. Unknown ones get a default picture.
 class HonorCupUtil {
 public:
     static AssetBundlePack::Cup GetHonorCupById(int id);

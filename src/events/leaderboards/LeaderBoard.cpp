@@ -34,14 +34,14 @@ const StartStep start(StartAt::Profile, [] {
     boards->On(ExpManager::instance, &ExpManager::LevelReached, lock);
 });
 
-constexpr int Steps = 3;                  // of the winners; the others stand in the list
-constexpr int posInLeaderboard = 50;      // up to which the player is reminded of the board's end
-constexpr int ReminderTime = 2 * 60 * 60; // before it
+constexpr int Steps = 3;                  // places on the podium; the others are in the list
+constexpr int posInLeaderboard = 50;      // the last place that is reminded of the board's end
+constexpr int ReminderTime = 2 * 60 * 60; // seconds before the end
 const QStringList PaidBoards{ u"daily"_s, u"weekly"_s, u"monthly"_s };
 constexpr AppSetting<int> UpdateTime{ "lb_updatetime", 30 };
 
-// What is being collected. If the game ends meanwhile, the server has paid some of it, and tells no more of
-// that.
+// The rewards that are being collected. If the game closes meanwhile, the server has paid those that it no
+// longer lists, and their coins are added with the next response.
 const QString Collecting = u"board_rewards"_s;
 
 QStringList LinesOf(const std::vector<board::Reward> &won)
@@ -103,7 +103,7 @@ void LeaderBoard::StartLeaderboard()
     Leaderboard(currentBoard);
 }
 
-// One that has just been fetched is shown at once.
+// A board that was fetched before is shown at once, even if it is fetched again.
 void LeaderBoard::Leaderboard(const QString &boardName)
 {
     const bool other = boardName != currentBoard;
@@ -130,7 +130,7 @@ void LeaderBoard::Clear()
 Task LeaderBoard::Fetch(QString boardName)
 {
     const int asked = collections;
-    // The server counts what the player's save says.
+    // The server calculates the scores from the player's save.
     co_await Ask<QString>([](const auto &done, const auto &failed) {
         OwnPlayer::instance->SaveOnline([done] { done({}); }, [failed] { failed({}); });
     });
@@ -145,7 +145,7 @@ Task LeaderBoard::Fetch(QString boardName)
             Panels::instance->OpenErrorPanel({ u"Check Internet"_s, u"اینترنت رو بررسی کنید"_s });
         co_return;
     }
-    // What is collected meanwhile may still stand in this answer; what is left is told with the next.
+    // If rewards were collected meanwhile, this response may still list them, so it isn't used for rewards.
     const auto won = std::exchange(fetched->client_rewards, {});
     Show(boardName, std::move(*fetched));
     if (asked != collections || collections % 2 != 0)
@@ -235,7 +235,7 @@ void LeaderBoard::ShowOwnPlace(const board &shown)
                                    .coin = board::At(shown.reward_list, place),
                                    .ticket = board::At(shown.ticket_list, place) },
                                  look);
-    if (const Words next = shown.ToNextPlace(currentBoard); next != Words()) // else he leads
+    if (const Words next = shown.ToNextPlace(currentBoard); next != Words()) // empty for the leader
         userleaderBoardItem->rewardLbl->SetWords(next);
 }
 
@@ -254,8 +254,8 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
             break;
     }
     ++collections;
-    // The server won't tell again of those that it has paid, though another board couldn't be collected.
-    // Whether that one was paid, the next answer shows.
+    // The server won't list the collected boards again, even if another one failed. Whether that one was paid
+    // will follow from the next response.
     int sum = 0;
     std::vector<board::Reward> open;
     for (const board::Reward &each : won) {
@@ -268,7 +268,7 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
     GiveCoins(sum);
 }
 
-// Set each time the board is seen, so that it holds however the game ends.
+// Scheduled whenever the board is fetched, so that it doesn't depend on how the game is closed.
 void LeaderBoard::LeaderboardLastHourNotif(const board &daily)
 {
     const int seconds = daily.seconds();

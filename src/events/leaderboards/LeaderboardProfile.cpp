@@ -14,7 +14,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-// Players send it themselves: what is no list of numbers is none.
+// Players send this data themselves, so anything but a list counts as an empty one.
 std::vector<int> Numbers(const Json &list)
 {
     std::vector<int> numbers;
@@ -39,7 +39,7 @@ void LeaderboardProfile::Init(const QString &boardName, const QString &data)
     showsCups = boardName == u"cups"_s;
     if (showsCups) {
         auto cups = Numbers(AnyJson(TextOf(shown, "chamber_cups")));
-        std::ranges::reverse(cups); // the latest first
+        std::ranges::reverse(cups); // newest first
         honorCups->ShowCups(cups);
     } else {
         achievements->ShowAchievements(

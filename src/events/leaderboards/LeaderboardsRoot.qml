@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Who leads, and the cups of honour.
+// The leaderboards, and the cups of honour.
 Feature {
     shortcuts: [toBoards]
 

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// Things of a player side by side.
+// A row of the player's achievements or cups.
 class ProfileStrip : public FetchedList {
     Q_OBJECT
     QML_ELEMENT
@@ -13,8 +13,8 @@ class ProfileStrip : public FetchedList {
 public:
     using FetchedList::FetchedList;
 
-    void ShowAchievements(const std::vector<int> &pairs); // which one, and how far it is
-    void ShowOwnAchievements();                           // and those that are still to come
+    void ShowAchievements(const std::vector<int> &pairs); // types and levels in turn
+    void ShowOwnAchievements();                           // including those that aren't reached yet
     void ShowCups(const std::vector<int> &ids);
 
     template <class Cell, class Item, class Fill>

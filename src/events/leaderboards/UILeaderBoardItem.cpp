@@ -34,7 +34,7 @@ QString IconOf(const QString &boardName)
     return ValueOr(icons, boardName, u"tokens/cup"_s);
 }
 
-// Who gives most is thanked with days of the green badge, which stand where others have tickets.
+// The boards of donors and buyers reward days of the green badge, which the server sends as tickets.
 bool PaysBadges(const QString &boardName)
 {
     return boardName == u"donate"_s || boardName == u"donate_coin"_s || boardName == u"souvenir_buyers"_s;

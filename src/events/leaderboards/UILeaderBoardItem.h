@@ -8,16 +8,16 @@ class Label;
 class Say;
 struct PlayerLook;
 
-// One place on a leaderboard: who has it, with what, and what it brings.
+// A place on a leaderboard: its player, score and reward.
 class UILeaderBoardItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(BasePlayer, basePlayer)
     SCENE_REF(Label, playerScoreLbl)
     SCENE_OPTIONAL(Say, rewardLbl)
-    SCENE_VALUE(int, rank, 0)                // 1 is the first
+    SCENE_VALUE(int, rank, 0)                // from 1
     SCENE_VALUE(QString, icon, "tokens/cup") // what the board counts
-    SCENE_VALUE(QString, reward, "")         // none for nothing
+    SCENE_VALUE(QString, reward, "")         // empty if there is none
     SCENE_VALUE(QString, rewardIcon, "tokens/coin")
 
 public:
@@ -31,6 +31,6 @@ public:
         int ticket = 0;
     };
     void Initial(const Place &place, const PlayerLook &look);
-    Q_INVOKABLE void GetProfile() const;           // unfolds it
-    static PlayerLook LookOf(const QString &data); // of what a player shows of himself
+    Q_INVOKABLE void GetProfile() const;           // opens or closes it
+    static PlayerLook LookOf(const QString &data); // from a player's public data
 };

@@ -2,7 +2,7 @@
 
 #include "platform/records/Record.h"
 
-// A player as a text: ToJson(user).
+// A player's record; ToJson(user) writes it.
 struct User {
     QString name = "";
     QString client_id = "";

@@ -7,14 +7,14 @@ class BasePlayer;
 class Rows;
 struct ChallengeParticipant;
 
-// A player in the raffle, with the cups that his name lies in the bowl for.
+// A participant of the raffle, with the cups that he can win.
 class ChallengeLotteryPlayerHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(BasePlayer, basePlayer)
     SCENE_REF(Rows, honorCupsParent)
     SCENE_TEMPLATE(cup)                 // a HonorCupHelper
-    SCENE_VALUE(bool, hasNoCups, false) // the player himself: he is told how to come by one
+    SCENE_VALUE(bool, hasNoCups, false) // of the player himself: explains how to get a chance
 
 public:
     using SceneObject::SceneObject;

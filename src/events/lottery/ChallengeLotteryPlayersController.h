@@ -3,7 +3,7 @@
 #include "ChallengeWinners.h"
 #include "platform/ui/VirtualList.h"
 
-// Who takes part in a raffle, or has won it: a long list that grows page by page.
+// The participants or the winners of a raffle. The list loads more pages while it is scrolled.
 class ChallengeLotteryPlayersController : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ public:
     std::vector<ChallengeParticipant> data;
 
     void LoadLastData(std::vector<ChallengeParticipant> players); // the first page
-    // Those who aren't there yet. The view stays where the reader was.
+    // Appends players who aren't in the list yet, and keeps the scroll position.
     void AddData(const std::vector<ChallengeParticipant> &players);
     void SetEmpty() { LoadLastData({}); }
 

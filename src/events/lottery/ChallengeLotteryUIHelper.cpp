@@ -20,13 +20,13 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What the server answers. Without an answer, or with one that can't be read, there is none.
 auto AskWinners(int page)
 {
     return Ask<QString>(Social::DoChallengeProgressAction, ChallengeProgressAction::GetWinners,
                         ChallengeManager::instance->activeChallenge.value().uid, 0, 0, page, page);
 }
 
+// Returns nothing if the request has failed, or if the response can't be read.
 std::optional<ChallengeWinners> ReadWinners(const Reply<QString> &told)
 {
     std::optional<ChallengeWinners> winners;
@@ -79,7 +79,7 @@ void ChallengeLotteryUIHelper::Show(const ChallengeWinners &winners)
     challengeLotteryPlayersController->LoadLastData(isDrawn ? winners.Winners : winners.Participants);
 }
 
-// The cups of the last steps first.
+// Starts with the cup of the last step.
 void ChallengeLotteryUIHelper::ShowPrizes()
 {
     const auto manager = ChallengeManager::instance;
@@ -100,7 +100,7 @@ Task ChallengeLotteryUIHelper::ShowNextPage()
     const LoadingPage loading;
     const auto winners = ReadWinners(co_await AskWinners(page + 1));
     if (!winners)
-        co_return; // it is asked for again at the next end of the list
+        co_return; // requested again at the next end of the list
     const auto &players = isDrawn ? winners->Winners : winners->Participants;
     _isParticipantsDataEnded = players.empty();
     if (players.empty())

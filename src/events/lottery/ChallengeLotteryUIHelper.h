@@ -10,22 +10,22 @@ class HonorCupHelper;
 class Later;
 struct ChallengeWinners;
 
-// The raffle of a challenge: what there is to win, who takes part, and in the end who has won.
+// The raffle of a challenge: its prizes and participants, and later its winners.
 class ChallengeLotteryUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, challengeLotteryPanelObj)
-    // --- its parts, once it is built
+    // --- set by the page when it is created
     SCENE_LIST(HonorCupHelper, cupRewards)
     SCENE_REF(ChallengeLotteryPlayerHelper, playerInfo)
     SCENE_REF(ChallengeLotteryPlayersController, challengeLotteryPlayersController)
-    // --- what it says
+    // --- texts and state
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
-    SCENE_VALUE(int, participants, 0)        // of the challenge
-    SCENE_VALUE(int, lotteryParticipants, 0) // and of its raffle
-    SCENE_VALUE(bool, isDrawn, false)        // the list is that of the winners
-    SCENE_VALUE(bool, hasWon, false)         // the player is one of them
+    SCENE_VALUE(int, participants, 0)        // in the challenge
+    SCENE_VALUE(int, lotteryParticipants, 0) // in its raffle
+    SCENE_VALUE(bool, isDrawn, false)        // the list shows the winners
+    SCENE_VALUE(bool, hasWon, false)         // the player is a winner
 
 public:
     using SceneObject::SceneObject;
@@ -41,6 +41,6 @@ private:
 
     bool isListening = false;
     bool _isParticipantsDataEnded = false;
-    int page = 0; // the last one that was shown
+    int page = 0; // the last one that was loaded
     TaskHandle nextPage;
 };

@@ -12,7 +12,7 @@ int Integer(const Json &value)
 {
     if (const auto number = StringExtensionsUtil::ToInt(TextOf(value)))
         return *number;
-    throw std::invalid_argument("a raffle's number is none");
+    throw std::invalid_argument("a number of the raffle can't be read");
 }
 
 ChallengeParticipant ReadParticipant(const Json &data)

@@ -6,20 +6,20 @@
 
 #include <optional>
 
-// Somebody in a challenge's raffle.
+// A participant of a challenge's raffle.
 struct ChallengeParticipant {
     QString ClientID;
     PlayerLook look;
-    std::vector<int> ChallengeRewardsId;           // the cups that he plays for, or has won with
-    std::map<int, int> ChallengeRewardsWithChance; // how often his name is in the bowl for each
+    std::vector<int> ChallengeRewardsId;           // the cups that he can win, or has won
+    std::map<int, int> ChallengeRewardsWithChance; // the number of his chances for each cup
 };
 
-// How a raffle stands. There are no winners before the challenge has ended.
+// The state of a raffle. There are no winners before the challenge has ended.
 struct ChallengeWinners {
-    std::vector<ChallengeParticipant> Participants, Winners; // a page of them
+    std::vector<ChallengeParticipant> Participants, Winners; // one page of the list
     std::optional<ChallengeParticipant> CurrentPlayer;
     int TotalLotteryParticipants = 0;
-    int TotalParticipants = 0; // of the challenge
+    int TotalParticipants = 0; // in the challenge
 
-    static ChallengeWinners Read(const QString &reply); // throws when it is none
+    static ChallengeWinners Read(const QString &reply); // throws if the response is invalid
 };

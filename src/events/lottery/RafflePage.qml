@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a challenge's raffle gives away, and among whom.
+// The prizes and the participants of a challenge's raffle.
 Page {
     id: page
 

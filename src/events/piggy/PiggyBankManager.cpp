@@ -120,7 +120,7 @@ Task PiggyBankManager::CheckTime()
     open = true;
 }
 
-// Between the two dates that came with the login, and once in that time.
+// Available between the two dates from the login, until the player has bought it.
 bool PiggyBankManager::CanUsePiggyBank()
 {
     startTime = StoredDate::FromText(Preferences::Text(u"piggy_bank_start_date"_s));
@@ -129,7 +129,7 @@ bool PiggyBankManager::CanUsePiggyBank()
         return false;
     const QDateTime last = LastPiggyBankTime, bought = LastBuyPiggyBank;
     if (last.isValid() && last != startTime)
-        CurrentPiggyBankTicket = 0; // it is another bank
+        CurrentPiggyBankTicket = 0; // a new bank has started
     if (bought.isValid() && bought >= startTime)
         return false;
     LastPiggyBankTime = startTime;
@@ -199,7 +199,7 @@ void PiggyBankManager::OpenPiggyBankPanel()
         StartTask(rising, RaiseTickets());
 }
 
-// What has fallen in since it was last looked at.
+// Counts up to the current number of tickets.
 Task PiggyBankManager::RaiseTickets()
 {
     constexpr int Steps = 40;
@@ -219,7 +219,7 @@ void PiggyBankManager::ShowTickets(int count)
     const auto next =
         std::ranges::find_if(stepInfos, [=](const auto &step) { return step.targetTicket > count; });
     missing = next == stepInfos.end() ? 0 : next->targetTicket - count;
-    canBuy = reached && count == CurrentPiggyBankTicket; // for the price that is shown
+    canBuy = reached && count == CurrentPiggyBankTicket; // only once the price matches
     for (size_t place = 0; place < marks.size(); ++place) {
         const auto &mark = marks.at(place);
         mark->SetActive(place < stepInfos.size());
@@ -272,14 +272,14 @@ void PiggyBankManager::OnClickBuyButton()
 
 void PiggyBankManager::BuyDone()
 {
-    // A payment can arrive late, when another bank stands there.
+    // A payment can arrive late, when the next bank has already started.
     const QDateTime paid = chosenBank;
     if (paid.isValid() && paid != StoredDate::FromText(Preferences::Text(u"piggy_bank_start_date"_s)))
         return;
     DisablePiggyBank();
     CurrentPiggyBankTicket = 0;
     tickets = 0;
-    LastBuyPiggyBank = serverTime; // also when the game ends before the server tells its time
+    LastBuyPiggyBank = serverTime; // in case the game closes before the response
     StartTask(KeepPurchase());
 }
 

@@ -10,35 +10,35 @@ class Countdown;
 class Later;
 
 struct PiggyStepInfo {
-    QString id; // also of the product in the store
+    QString id; // also the product's id in the store
     Words description;
     int targetTicket = 0;
     int discountPercent = 0;
     int price = 0; // in Toman
     float usdPrice = 0;
-    int realPrice = 0; // before its reduction
+    int realPrice = 0; // before the discount
 };
 
-// A share of the tickets that the player wins falls into a bank. The fuller it is, the less each of them
-// costs him. It stands there for some days, and can be broken once.
+// A share of the tickets that the player wins goes into the piggy bank. The fuller it is, the less he pays
+// for each of them. It is available for some days, and can be bought once.
 class PiggyBankManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, piggyBankPanel)
-    SCENE_REF(SceneObject, targetPiggyTicket) // its button at home
+    SCENE_REF(SceneObject, targetPiggyTicket) // the button in the main menu
     SCENE_LIST(PiggyStep, marks)
     SCENE_REF(Countdown, timeText)
-    SCENE_VALUE(bool, open, false)      // it takes tickets, and there is a way to it from home
-    SCENE_VALUE(int, tickets, 0)        // as they are shown: they rise when it is opened
+    SCENE_VALUE(bool, open, false)      // available, with a button in the main menu
+    SCENE_VALUE(int, tickets, 0)        // on the screen; they count up when the page opens
     SCENE_VALUE(float, filled, 0)       // 0 to 1
-    SCENE_VALUE(int, missing, 0)        // to the next step; 0 when it is full
-    SCENE_VALUE(int, daysLeft, 0)       // of its last three
-    SCENE_VALUE(QString, reachedEn, "") // which of its steps, when there is one
+    SCENE_VALUE(int, missing, 0)        // for the next step; 0 if it is full
+    SCENE_VALUE(int, daysLeft, 0)       // only on the last three days, otherwise 0
+    SCENE_VALUE(QString, reachedEn, "") // the reached step; empty if there is none
     SCENE_VALUE(QString, reachedFa, "")
-    SCENE_VALUE(QString, stepEn, "") // about the step that is for sale, or will be first
+    SCENE_VALUE(QString, stepEn, "") // for the step that can be bought, or the first one
     SCENE_VALUE(QString, stepFa, "")
     SCENE_VALUE(bool, canBuy, false)
-    SCENE_VALUE(int, offered, 0) // tickets that come out of it: those above the step are lost
+    SCENE_VALUE(int, offered, 0) // what the player gets: tickets beyond the step are lost
     SCENE_VALUE(int, discount, 0)
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
@@ -51,7 +51,7 @@ public:
     using SceneObject::SceneObject;
 
     Stored<int> CurrentPiggyBankTicket{ "piggy_bank_ticket", 0 };
-    Stored<QDateTime> LastPiggyBankTime{ "last_piggy_bank_time", {} }; // when the present bank came
+    Stored<QDateTime> LastPiggyBankTime{ "last_piggy_bank_time", {} }; // the start of the current bank
     Stored<QDateTime> LastBuyPiggyBank{ "last_buy_piggy_bank", {} };
     static constexpr AppSetting<int> DonateTicketPercent{ "donate_ticket_percent_v2", 20 };
 
@@ -61,9 +61,9 @@ public:
 
     int MaxPiggyBankTicket() const;
     int CalculatePiggyTicket(int mapReward, int piggyTicketPercent) const;
-    int AddTicketToBank(int mapReward, int piggyTicketPercent); // tells how many fell in
-    void PlayPiggyBankIncreaseAnim();                           // once at home, after that
-    bool CanShowPiggyBank = false;                              // it is still to come
+    int AddTicketToBank(int mapReward, int piggyTicketPercent); // returns how many were added
+    void PlayPiggyBankIncreaseAnim();                           // shows them in the main menu
+    bool CanShowPiggyBank = false;                              // tickets were added that aren't shown yet
 
     const PiggyStepInfo *FindStep(const QString &id) const;
     void BuyDone();
@@ -80,12 +80,12 @@ private:
     void ShowTickets(int count);
     void ShowReached(const PiggyStepInfo *step);
     void ShowOffer(const PiggyStepInfo &step);
-    const PiggyStepInfo *Reached(int count) const; // the highest step
+    const PiggyStepInfo *Reached(int count) const; // the highest step; null if there is none
     Task RaiseTickets();
     Task KeepPurchase();
 
     std::vector<PiggyStepInfo> stepInfos;
-    Stored<QDateTime> chosenBank{ "piggy_bank_chosen", {} }; // when the one came that he has begun to buy
+    Stored<QDateTime> chosenBank{ "piggy_bank_chosen", {} }; // the start of the bank that is being bought
     QDateTime serverTime, startTime, endTime;
     qint64 endsAt = 0; // by Clock::Passed()
     TaskHandle rising;

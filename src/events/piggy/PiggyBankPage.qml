@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The piggy bank fills while its owner plays. The fuller it is, the less a ticket in it costs.
+// The piggy bank with its steps, and the price to open it.
 Page {
     id: page
 

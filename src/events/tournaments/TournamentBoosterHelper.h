@@ -5,7 +5,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// One booster for sale: how many times points count, for how long, and for what price.
+// A booster for sale: its multiplier, its duration and its price.
 class TournamentBoosterHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -28,7 +28,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int Soon = 600; // seconds before its end
+constexpr int Soon = 600; // seconds before the booster ends
 
 const QString Duration = u"tournamentBoosterDuration"_s, FinishSoon = u"tournamentBoosterFinishSoon"_s,
               Packs = u"tournament_booster"_s;
@@ -47,7 +47,7 @@ bool Give(const QString &value, const GrantSource &)
 
 const GiftKind gift(GiftItem::tournament_booster, Give);
 
-// As it was when the player paid.
+// Gives the booster as it was at the time of the purchase.
 bool GiveBought(Bought &purchase)
 {
     purchase.booked = u"Booster_"_s + purchase.id;
@@ -81,7 +81,7 @@ std::pair<float, float> TournamentBoosterManager::Read(const QString &booster)
     const auto hours = StringExtensionsUtil::ToDouble(booster.section(u'_', 0, 0)),
                multiplier = StringExtensionsUtil::ToDouble(booster.section(u'_', 1));
     if (!hours || !multiplier)
-        throw std::invalid_argument("no booster");
+        throw std::invalid_argument("the booster can't be read");
     return { float(*hours), float(*multiplier) };
 }
 
@@ -95,7 +95,7 @@ void TournamentBoosterManager::Init()
         StartTask(Activate(false));
 }
 
-// One that can't be read isn't sold.
+// Boosters that can't be read aren't sold.
 void TournamentBoosterManager::GetBoosterPacksData()
 {
     tournamentBoosterInfos.clear();
@@ -173,7 +173,7 @@ void TournamentBoosterManager::Offer()
         tournamentBoosterUIHelper->InitBoostersPanel();
 }
 
-// Kept before it is asked for: it has been paid.
+// Stored before the request, because it has already been paid for.
 void TournamentBoosterManager::BuyBooster(float duration, float multiplier)
 {
     waiting = (QString(waiting) + u" %1_%2"_s.arg(duration).arg(multiplier)).trimmed();
@@ -195,7 +195,7 @@ Task TournamentBoosterManager::Activate(bool isNew)
                 Panels::instance->OpenErrorPanel(told.IsRefused() ? Phrase::Error : SentPresents::Later());
         }
         if (!told && !told.IsRefused())
-            break; // with the next start
+            break; // retried after the next start
         waiting = QString(waiting).section(u' ', 1);
         if (!told)
             continue;
@@ -208,7 +208,7 @@ Task TournamentBoosterManager::Activate(bool isNew)
     OwnPlayer::instance->SaveOnline();
 }
 
-// A further booster may have made it longer.
+// Called again for another booster, which may have extended the time.
 void TournamentBoosterManager::CountDownBoosterDuration()
 {
     TimeManager::instance->RemoveTimer(Duration, false, false);

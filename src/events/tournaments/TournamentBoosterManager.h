@@ -8,7 +8,7 @@
 
 class TournamentBoosterUIHelper;
 
-// Boosters multiply the points of a tournament for some hours. The server keeps the player's.
+// Boosters multiply tournament points for some hours. The server stores the player's active booster.
 class TournamentBoosterManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -18,20 +18,20 @@ public:
     static inline Ref<TournamentBoosterManager> instance;
     using SceneObject::SceneObject;
 
-    std::vector<TournamentBoosterInfo> tournamentBoosterInfos; // all that there are
-    std::optional<TournamentBoosterResponse> response;         // none until the server has told
+    std::vector<TournamentBoosterInfo> tournamentBoosterInfos; // including disabled ones
+    std::optional<TournamentBoosterResponse> response;         // empty until the server has responded
 
     void Init();
     void CheckTournamentBoosterState();
-    bool IsAsking() const { return checking || isActivating; } // whether the player has one
-    // One that was bought or given. It is asked for until the server has heard of it.
+    bool IsAsking() const { return checking || isActivating; } // whether a request is running
+    // Activates a booster that was bought or given. It is stored until the server has received it.
     void BuyBooster(float duration, float multiplier);
-    static float GetBoosterMultiplier(); // 0 without one
+    static float GetBoosterMultiplier(); // 0 if none is active
     int SecondsLeft() const;
 
     const TournamentBoosterInfo *GetPackageBySku(const QString &sku) const;
     bool HavePackageSku(const QString &sku) const { return GetPackageBySku(sku) != nullptr; }
-    // "24_1.5": hours, and how many times points count. Throws when it is no such text.
+    // "24_1.5": the hours and the multiplier. Throws if the text is invalid.
     static std::pair<float, float> Read(const QString &booster);
 
 protected:
@@ -49,7 +49,7 @@ private:
     void Expire();
     void ShowOnAvatar();
 
-    Stored<QString> waiting{ "tournament_booster", {} }; // the server hasn't heard of it yet
+    Stored<QString> waiting{ "tournament_booster", {} }; // not received by the server yet
     qint64 endsAt = 0;                                   // by Clock::Passed()
     bool isActivating = false;
     TaskHandle checking;

@@ -29,7 +29,7 @@ void TournamentBoosterUIHelper::OpenBoostersPanel()
     const bool first = !offers;
     PlayerPanels::instance->OpenPopup(boostersPanelObj);
     if (first)
-        On(ShopManager::instance, &ShopManager::PacksChanged, [this] { Fill(); }); // their prices
+        On(ShopManager::instance, &ShopManager::PacksChanged, [this] { Fill(); }); // to update the prices
     Fill();
 }
 
@@ -43,7 +43,7 @@ void TournamentBoosterUIHelper::Fill()
     }
 }
 
-// --- on the portrait
+// --- on the avatar
 
 void TournamentBoosterUIHelper::ShowMark()
 {

@@ -8,16 +8,16 @@ class Later;
 class Rows;
 class Say;
 
-// Sells boosters, and shows on the player's portrait at home that one is at work, and for how long.
+// Sells boosters, and shows the active one on the player's avatar in the main menu.
 class TournamentBoosterUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, boostersPanelObj)
-    SCENE_REF(Rows, offers)     // once it is built
+    SCENE_REF(Rows, offers)     // set when the popup is created
     SCENE_TEMPLATE(boosterCell) // a TournamentBoosterHelper
     SCENE_VALUE(bool, isOffered, false)
-    SCENE_VALUE(QString, multiplier, "") // of the one at work
-    // --- over the portrait
+    SCENE_VALUE(QString, multiplier, "") // of the active booster
+    // --- over the avatar
     SCENE_REF(SceneObject, mainBasePlayerTournamentBoosterIconObj)
     SCENE_REF(SceneObject, mainBasePlayerTournamentBoosterRemainingInfoObj)
     SCENE_REF(Say, remainingInfoText)
@@ -25,7 +25,7 @@ class TournamentBoosterUIHelper : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    void InitBoostersPanel(); // from now on there is a way to it
+    void InitBoostersPanel(); // shows the button in the main menu
     void CloseAndDisableBoosterPanel();
     Q_INVOKABLE void OpenBoostersPanel();
     void ShowMark();

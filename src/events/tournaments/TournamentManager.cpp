@@ -54,7 +54,7 @@ bool GivePoints(int points, const GrantSource &source)
 
 const GiftKind gift(GiftItem::tournament_point, GiftKind::Number(0, GivePoints));
 
-// How many, and when the tournament ends in which they were won, in milliseconds since 1970.
+// A claim has the points, and the end of their tournament in milliseconds since 1970.
 const OwedClaims Owed("owed_tournament_points", [](const QStringList &claim, const QString &key,
                                                    const Post::Callback &onDone,
                                                    const Post::Callback &onError) {
@@ -157,7 +157,7 @@ Task TournamentManager::Fetch(Post::Callback onDone, Post::Callback onError)
         end = StoredDate::FromText(TextOf(data, "ended_at"));
         isRead = true;
     });
-    if (!isRead) // nor would it be the next time
+    if (!isRead) // a retry wouldn't help
         co_return onError({ .response_type = u"422"_s });
     if (!isTournamentActive) {
         SetState(TournamentState::NoTournament);
@@ -177,7 +177,7 @@ Task TournamentManager::Fetch(Post::Callback onDone, Post::Callback onError)
     onDone({ .data = *told });
 }
 
-// What is missing stays as it was.
+// Keeps the old value if one is missing.
 void TournamentManager::GetLeaderBoardMetaData(const nlohmann::json &data)
 {
     LeaderboardUtil::MetaData values;
@@ -206,7 +206,7 @@ void TournamentManager::SetState(TournamentState state)
     emit ShopManager::instance->TournamentChanged();
 }
 
-// To its end, or to its beginning: whoever plays on is there from the first point.
+// Counts down to the end, or to the start, so that the player needn't restart the game to take part.
 void TournamentManager::CountDown(int seconds)
 {
     changesAt = Clock::In(seconds);
@@ -260,7 +260,7 @@ void TournamentManager::Deed::Fields(FieldList &list)
     list("score", score)("given", given)("name", name)("show_3d_objects", show3dObjects);
 }
 
-// At the start, what was paid for or has arrived may come before the tournament is known.
+// Points can arrive before the tournament is known, for example from gifts. They are stored until then.
 void TournamentManager::Count(const Deed &deed)
 {
     if (!isTold) {
@@ -297,7 +297,7 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
     if (!kept)
         co_return;
     Social::AddClientResource(u"Tournament_Point_%1_%2"_s.arg(points).arg(resourceName), u"invalid"_s);
-    const auto ui = PlayerPanels::instance; // those of a game are his with its result, and are seen after it
+    const auto ui = PlayerPanels::instance; // points from a game are shown after its result
     co_await Until([ui] { return !ui->wonPanel->ActiveSelf() && !ui->lostPanel->ActiveSelf(); });
     if (show3dObjects)
         ShowObject3ds();

@@ -9,15 +9,15 @@
 
 class TournamentUIHelper;
 
-// The tournament of these days: whether it runs, who leads it, and the points that the player wins for it.
+// The current tournament: its state, its leaderboard, and the player's points.
 class TournamentManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(TournamentUIHelper, tournamentUIHelper)
-    SCENE_TEMPLATE(tournamentBadgeObj)           // flies to its button at home when points have come
-    SCENE_REF(SceneObject, tournamentLocation)   // that button
-    SCENE_VALUE(bool, isTournamentActive, false) // there is one: it runs, has just ended or begins soon
-    // --- how the server has dressed it; where there is no picture, the game has its own
+    SCENE_TEMPLATE(tournamentBadgeObj)           // flies to the button in the main menu
+    SCENE_REF(SceneObject, tournamentLocation)   // this button
+    SCENE_VALUE(bool, isTournamentActive, false) // running, about to start, or just ended
+    // --- pictures and texts from the server; the game has its own pictures if one is missing
     SCENE_VALUE(QString, startFaImageUrl, "")
     SCENE_VALUE(QString, startEnImageUrl, "")
     SCENE_VALUE(QString, mainPanelFaImageUrl, "")
@@ -33,40 +33,40 @@ class TournamentManager : public SceneObject {
 
 public:
     static inline Ref<TournamentManager> instance;
-    static const QString Board; // of the leaderboards
+    static const QString Board; // the leaderboard's name
     using SceneObject::SceneObject;
 
     TournamentState tournamentState = TournamentState::None;
     board tournamentBoard;
-    // Of what is given or staked.
+    // How much of a donation or a lost stake counts as points.
     double inGameDonateTicketPercent = 0, inGameDonateCoinPercent = 0, inGameLosePercent = 0;
 
     static bool isTournamentRunning()
     {
         return instance && instance->tournamentState == TournamentState::Running;
     }
-    // By the server's clock. None where it can't tell: then everything stays as it was.
+    // Uses the server's time. Returns nothing if that is unknown, and the state doesn't change then.
     static std::optional<TournamentState> StateAt(const QDateTime &now, const QDateTime &start,
                                                   const QDateTime &end);
 
-    int SecondsLeft() const; // until it ends, or begins
+    int SecondsLeft() const; // until the end, or until the start
 
     void Init();
-    void GetTournamentData(const Post::Callback &onDone, const Post::Callback &onError); // and decides anew
-    // Throws when it is no such board.
+    void GetTournamentData(const Post::Callback &onDone, const Post::Callback &onError); // updates the state
+    // Throws if the response isn't a leaderboard.
     void GenerateBoard(const QString &reply);
 
-    // Points for something that the player has done: "WinGame", "Shop_Coin". A booster multiplies them.
+    // Adds points for a deed such as "WinGame" or "Shop_Coin". A booster multiplies them.
     void SetScoreWithPercent(int score, double percent, const QString &resourceName, bool show3dObjects);
     void SetScoreWithoutPercent(int score, const QString &resourceName, bool show3dObjects);
-    // Something given to others: "TableDonate" or "Donate".
+    // Adds points for a donation, "TableDonate" or "Donate".
     void CountDonation(DonationType type, int amount, const QString &where);
 
 protected:
     void Created() override { instance = this; }
 
 private:
-    // Something that brings points. Of what was given, the tournament says how much counts.
+    // Something that earns points. For donations, the tournament defines how much of them counts.
     struct Deed {
         int score = 0;
         DonationType given = DonationType::None;
@@ -88,5 +88,5 @@ private:
     void ShowObject3ds();
 
     qint64 changesAt = 0; // by Clock::Passed()
-    bool isTold = false;  // the server has told of it, and of the player's booster
+    bool isTold = false;  // the tournament and the player's booster are known
 };

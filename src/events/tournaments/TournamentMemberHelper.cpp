@@ -38,7 +38,7 @@ void TournamentMemberHelper::Init(const board &shown, int place)
     rewards->Show(note.isEmpty() ? PrizesOf(shown, place) : std::vector<GiftPanelReward>());
 }
 
-// As he is now, whatever the server knows of him.
+// Uses the player's current look, because the server's may be old.
 void TournamentMemberHelper::InitOwn(const board &shown)
 {
     Show(shown.pos, shown.client.GetScore(TournamentManager::Board), PlayerPanels::instance->OwnLook());

@@ -11,15 +11,15 @@ struct GiftPanelReward;
 struct PlayerLook;
 struct board;
 
-// One place of the tournament: who has it, with how many points, and what it brings.
+// A place in the tournament: its player, points and rewards.
 class TournamentMemberHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(BasePlayer, basePlayer)
     SCENE_REF(Label, playerScoreTxt)
     SCENE_REF(RewardRows, rewards)
-    SCENE_REF(Say, noteReward) // in place of the rewards, where the server has a word for them
-    SCENE_VALUE(int, rank, 0)  // 1 is the first
+    SCENE_REF(Say, noteReward) // replaces the rewards if the server has sent a text
+    SCENE_VALUE(int, rank, 0)  // from 1
 
 public:
     using SceneObject::SceneObject;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Every online game counts while the tournament runs, and a booster makes it count more.
+// The running tournament: its prizes, its leaderboard and the player's place.
 Page {
     id: page
 
@@ -61,7 +61,7 @@ Page {
             id: player
             height: 104
             place: rankRow.mine && !tournament.place ? "" : rankRow.rank
-            note.active: true // keeps the place of the prizes
+            note.active: true // keeps space for the prizes
             onClicked: look.OnClickAvatar()
             Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; font: Theme.label}
         }
@@ -92,7 +92,7 @@ Page {
         content: SceneObject {
             width: 720; height: rows.y + rows.height + 20
 
-            // The cup, over a square of the city that it is played for.
+            // The cup, in front of a square in Isfahan.
             Picture { x: 20; y: 16; width: 680; height: 534; source: "maps/isfahan" }
             LoadBanner {
                 x: 20; y: 16; width: 680; height: 534

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Before the tournament begins, and after it has ended.
+// Shown before the tournament starts, and after it has ended.
 PopupFrame {
     id: popup
 

@@ -33,7 +33,6 @@ void TournamentUIHelper::OnClickMainMenuTournamentButton()
     StartTask(Open());
 }
 
-// The server tells the players' names and looks as they last sent them, the player's own included.
 Task TournamentUIHelper::Open()
 {
     const LoadingPage page;
@@ -75,20 +74,20 @@ void TournamentUIHelper::OnClickOk()
         OpenUrl::Open(link);
 }
 
-// --- the board
+// --- the leaderboard
 
 void TournamentUIHelper::ShowBoard()
 {
     Panels::instance->OpenPanel(leaderBoardPanelObj);
     const board &shown = Manager().tournamentBoard;
     leaderBoardTimerText->Start(Manager().SecondsLeft());
-    leaderBoardPanelScroller->SetVerticalPosition(1); // its top
+    leaderBoardPanelScroller->SetVerticalPosition(1); // to the top
     for (int index = 0; index < int(prizes.size()); ++index)
         prizes[index]->Show(TournamentMemberHelper::PrizesOf(shown, index));
     GenerateBoardMembers();
 }
 
-// A row that was made once is filled again.
+// Reuses existing rows.
 void TournamentUIHelper::GenerateBoardMembers()
 {
     const board &shown = Manager().tournamentBoard;
@@ -106,7 +105,7 @@ void TournamentUIHelper::GenerateBoardMembers()
     place = shown.client.GetScore(TournamentManager::Board) > 0 ? shown.pos + 1 : 0;
 }
 
-// Whoever has waited for its beginning is there from the first point.
+// Closes what no longer applies. If the player was waiting for the start, the leaderboard opens.
 void TournamentUIHelper::LeaveBehind()
 {
     const bool hasWaited = tournamentInfoPanelObj->ActiveSelf() && !isOver;
@@ -122,7 +121,7 @@ void TournamentUIHelper::Play()
     emit PlayAsked();
 }
 
-// --- at home and elsewhere
+// --- in the main menu and elsewhere
 
 void TournamentUIHelper::ShowPrizes(const board &shown)
 {
@@ -148,7 +147,7 @@ QString TournamentUIHelper::MainIcon() const
     return prize.isEmpty() ? tournamentMainIconDefaultSprite : prize;
 }
 
-// One cup alone doesn't take turns.
+// The icon only changes if there are several cups.
 void TournamentUIHelper::CollectTournamentCupSprites(
     const std::vector<std::optional<LeaderboardCustomReward>> &rewards)
 {

@@ -14,27 +14,26 @@ struct board;
 struct LeaderboardCustomReward;
 struct Words;
 
-// The tournament as the player sees it: its button at home, its board while it runs, and a popup before and
-// after that.
+// The tournament on the screen: its button in the main menu, its leaderboard, and the popup before and after.
 class TournamentUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString tournamentMainIconDefaultSprite MEMBER tournamentMainIconDefaultSprite CONSTANT)
     SCENE_REF(Later, tournamentInfoPanelObj)
     SCENE_REF(Later, leaderBoardPanelObj)
-    SCENE_REF(Picture, tournamentBadgeIcon)            // on everything that brings points
-    SCENE_VALUE(QString, tournamentMainIconSprite, "") // what there is to win
-    SCENE_VALUE(bool, cycles, false)                   // through several cups of honour
-    SCENE_VALUE(bool, isOver, false)                   // says the popup; else it begins soon
-    // --- of the board, once it is built
+    SCENE_REF(Picture, tournamentBadgeIcon)            // shown wherever points can be earned
+    SCENE_VALUE(QString, tournamentMainIconSprite, "") // the main prize
+    SCENE_VALUE(bool, cycles, false)                   // shows several cups of honour in turn
+    SCENE_VALUE(bool, isOver, false)                   // otherwise it hasn't started yet
+    // --- set by the page and the popup when they are created
     SCENE_REF(ScrollView, leaderBoardPanelScroller)
     SCENE_REF(Countdown, leaderBoardTimerText)
     SCENE_REF(Rows, leaderBoardMembersParent)
     SCENE_TEMPLATE(member)         // a TournamentMemberHelper
-    SCENE_LIST(RewardRows, prizes) // of the first three
+    SCENE_LIST(RewardRows, prizes) // for the first three
     SCENE_REF(TournamentMemberHelper, userLeaderBoardItem)
-    SCENE_REF(Countdown, timeToStart) // of the popup
-    SCENE_VALUE(int, place, 0)        // the player's; 0 without points
+    SCENE_REF(Countdown, timeToStart) // until the tournament starts
+    SCENE_VALUE(int, place, 0)        // the player's; 0 if he has no points
 
 public:
     static inline Ref<TournamentUIHelper> instance;
@@ -43,20 +42,20 @@ public:
     const QString tournamentMainIconDefaultSprite = QStringLiteral("tokens/cup");
 
     Q_INVOKABLE void OnClickMainMenuTournamentButton();
-    Q_INVOKABLE void OnClickOk(); // of the popup
-    Q_INVOKABLE void Play();      // for points
+    Q_INVOKABLE void OnClickOk(); // on the popup
+    Q_INVOKABLE void Play();      // opens the online games
     Q_INVOKABLE void ChangeTournamentCupSprite();
 
     void ShowBoard();
     void ShowInfo();
-    void LeaveBehind();                  // what has begun or ended meanwhile
-    void ShowPrizes(const board &shown); // at home
+    void LeaveBehind();                  // called when the tournament starts or ends
+    void ShowPrizes(const board &shown); // in the main menu
     QString MainIcon() const;
-    void Tell(const Words &words); // about its points, with its badge
+    void Tell(const Words &words); // shows a notice with the tournament's badge
 
 signals:
-    void PlayAsked();                                      // for points
-    void SetupTournamentIconsInOtherLocations(bool state); // whoever shows them; prices see to themselves
+    void PlayAsked();                                      // opens the online games
+    void SetupTournamentIconsInOtherLocations(bool state); // not for prices: see TournamentChanged
 
 protected:
     void Created() override { instance = this; }

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The tournament with its boosters.
+// The tournament and its boosters.
 Feature {
     anchors.fill: parent
     shortcuts: [toTournament, toBoosters]
@@ -51,7 +51,7 @@ Feature {
         Picture { id: badge; source: "tokens/booster" }
     }
 
-    Button { // over the mark on the player's portrait
+    Button { // over the booster on the player's avatar
         id: atWork
         active: false
         x: -12; y: 65; width: 90; height: 66

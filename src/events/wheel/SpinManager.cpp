@@ -21,7 +21,7 @@ namespace {
 constexpr int FirstLevel = 2;
 constexpr qint64 Day = 24 * 60 * 60;
 
-const QString Free = u"spin"_s; // "1" when the login said so
+const QString Free = u"spin"_s; // "1" if the login has granted one
 const QString Next = u"NextSpin"_s;
 
 const StartStep start(StartAt::Spin, [] { SpinManager::instance->CheckSpin(); });
@@ -84,14 +84,14 @@ void SpinManager::CheckSpin()
         AwaitNext(Day - passed);
 }
 
-// More than a day when there was none.
+// More than a day if there was none.
 qint64 SpinManager::SinceLast() const
 {
     const QDateTime last = LastSpinTime;
     return last.isValid() ? TimeManager::SecondsSince(last) : 2 * Day;
 }
 
-// The game may have been ended before the server heard of today's turn.
+// The game may have been closed before the server was told of today's spin.
 bool SpinManager::IsUsedUp() const
 {
     return isUntold && SinceLast() < Day;
@@ -99,7 +99,7 @@ bool SpinManager::IsUsedUp() const
 
 void SpinManager::AwaitNext(qint64 seconds)
 {
-    constexpr int Later = 5; // than the server, who decides
+    constexpr int Later = 5; // seconds, because the server's clock may be behind
     TimeManager::instance->RemoveTimer(Next, false, false);
     TimeManager::instance->AddTimer({ .timerName = Next,
                                       .timerDuration = int(seconds) + Later,
@@ -119,11 +119,11 @@ Task SpinManager::CheckSpinTime()
 
 Task SpinManager::TellServer()
 {
-    co_await Seconds(1); // all that it is told of is there by then
+    co_await Seconds(1); // until everything that is uploaded has been loaded
     Upload();
 }
 
-// The scene may be gone when the server answers.
+// The scene may be destroyed before the response.
 void SpinManager::Upload()
 {
     OwnPlayer::instance->SaveOnline([self = Ref(this)] {
@@ -175,7 +175,7 @@ void SpinManager::SetLastSpinTime()
 
 Task SpinManager::KeepSpinTime()
 {
-    LastSpinTime = TimeManager::ServerTime(); // also when the game ends before the server tells its time
+    LastSpinTime = TimeManager::ServerTime(); // in case the game closes before the response
     const auto now = co_await Ask<QString>(Social::GetServerTime);
     if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
         LastSpinTime = time;

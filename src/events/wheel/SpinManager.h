@@ -10,18 +10,18 @@
 
 struct SpinGifInfo {
     GiftType giftType = GiftType::None;
-    int giftAmount = 0; // or an item's id
+    int giftAmount = 0; // or the item's id
     int chance = 0;     // percent
 
     GiftRewardType Reward() const;
     void Fields(auto &list) { list("type", giftType)("amount", giftAmount); }
 };
 
-// When the wheel may be turned, and what lies on it.
+// Decides when the player can spin the wheel, and loads its gifts.
 class SpinManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, open, false) // a turn is waiting, and there is a way to it from home
+    SCENE_VALUE(bool, open, false) // there is a spin left, and a button in the main menu
 
 public:
     static inline Ref<SpinManager> instance;
@@ -30,17 +30,17 @@ public:
     std::vector<SpinGifInfo> giftInfo, goldenGiftInfo;
     Stored<QDateTime> LastSpinTime{ "last_spin_time", {} };
     Stored<QDateTime> ServerTime{ "spin_server_time", {} };
-    // Not turned yet.
-    Stored<int> GoldenSpins{ "golden_spins", 0 };   // paid for or given
-    Stored<int> WatchedSpins{ "watched_spins", 0 }; // earned with a film, or won
-    // What a wheel stops at that hasn't stopped yet: the same when the game was ended meanwhile.
+    // Spins that the player has left.
+    Stored<int> GoldenSpins{ "golden_spins", 0 };   // bought or given
+    Stored<int> WatchedSpins{ "watched_spins", 0 }; // for a video, or won
+    // The gift of a spin that has started, so that closing the game can't change it.
     Stored<QString> NormalGift{ "spin_gift", {} }, GoldenGift{ "golden_spin_gift", {} };
 
     void CheckSpin();
     bool HasFreeSpin() const { return isFree; }
-    void SetLastSpinTime(); // today's turn is over
-    void GiveFreeSpin();    // another one
-    void ShowWay();         // to the wheel, while there is something to turn it for
+    void SetLastSpinTime(); // uses up today's spin
+    void GiveFreeSpin();    // adds another one
+    void ShowWay();         // shows the button in the main menu if there is a spin left
 
 protected:
     void Created() override { instance = this; }
@@ -48,14 +48,14 @@ protected:
 private:
     bool IsUsedUp() const;
     qint64 SinceLast() const;       // seconds
-    void AwaitNext(qint64 seconds); // for who leaves the game open until then
-    Task CheckSpinTime();           // asks the server whether today's turn is there
+    void AwaitNext(qint64 seconds); // for players who leave the game open
+    Task CheckSpinTime();           // asks the server for today's spin
     Task TellServer();
     void Upload();
     static std::vector<SpinGifInfo> LoadSpinData(QStringView record);
     Task KeepSpinTime();
 
-    // The server hasn't heard of the last turn yet.
+    // Whether the server doesn't know of the last spin yet.
     Stored<int> isUntold{ "spin_untold", 0, StoredWhere::DeviceOnly };
     bool isFree = false;
     TaskHandle checking;

@@ -29,7 +29,7 @@ constexpr size_t Fields = 8;
 constexpr int GoldenFromLevel = 6;
 constexpr float TurnSeconds = 4.5f;
 
-const QString Golden = u"gold_spin"_s; // in the shop
+const QString Golden = u"gold_spin"_s; // the product's id
 
 const StartStep start(StartAt::Spin, [] {
     const auto wheel = UISpin::instance;
@@ -42,7 +42,7 @@ const GiftKind gift(GiftItem::gold_spin, GiftKind::Number(0, [](int, const Grant
                     }));
 const Goods goods(ItemType::GoldenSpin, "Spin", Goods::GiveAsListed, { .product = Golden });
 
-// Two stores don't allow tickets as a prize. What the player has already is none.
+// Two stores don't allow tickets as a prize. Items that the player already owns are left out, too.
 bool MayLieOnWheel(const SpinGifInfo &gift, bool hasSpin)
 {
     const Publisher publisher = VexaServices::Setting().publisher;
@@ -63,7 +63,7 @@ void UISpin::OpenSpin()
     SetUp();
 }
 
-// A golden turn that is waiting comes first.
+// Golden spins are used first.
 void UISpin::SetUp()
 {
     const auto manager = SpinManager::instance;
@@ -82,7 +82,7 @@ void UISpin::ShowWheel(bool golden, bool hasSpin)
     const auto manager = SpinManager::instance;
     isGolden = golden;
     turn = 0;
-    if (!Now().isReady || GiftUtil::IsOwned(Winner().Reward(), Winner().giftAmount)) // he bought it meanwhile
+    if (!Now().isReady || GiftUtil::IsOwned(Winner().Reward(), Winner().giftAmount)) // bought meanwhile
         SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, hasSpin);
     for (size_t field = 0; field < Now().gifts.size(); ++field)
         ShowField(field);
@@ -98,7 +98,7 @@ void UISpin::SetGoldenSpinUIPrices()
     priceFa = words.fa;
 }
 
-// Each gift lies there once, until there are no others left.
+// A gift is only repeated if there are fewer gifts than fields.
 std::vector<SpinGifInfo> UISpin::DrawFields(const std::vector<SpinGifInfo> &table, bool hasSpin)
 {
     std::vector<SpinGifInfo> allowed, pool, drawn;
@@ -208,7 +208,7 @@ void UISpin::GiveGift(const SpinGifInfo &won)
     });
 }
 
-// What is won is the player's at once, on whatever device he plays next.
+// Uploads the save at once, because the player may continue on another device.
 void UISpin::SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void()> onSeen)
 {
     const QString amount = QString::number(won.giftAmount);
@@ -245,7 +245,7 @@ Task UISpin::TurnWatched()
 {
     co_await Seconds(0.5f);
     if (!panel->ActiveSelf() || isTurning)
-        co_return; // it waits for him
+        co_return; // the spin stays available
     SetUp();
     Spin();
 }
@@ -255,7 +255,7 @@ void UISpin::BuyGoldenSpin()
     ShopManager::instance->BuyItem(Golden, ItemType::GoldenSpin);
 }
 
-// What it holds is seen before it is paid for.
+// Shows the golden wheel's gifts before the player pays.
 void UISpin::LookAtGolden()
 {
     if (isTurning || !canBuy || isOffer || SpinManager::instance->goldenGiftInfo.empty())
@@ -268,13 +268,13 @@ void UISpin::LookAtGolden()
     AudioManager::instance->PlayBackAudioEffect(AudioManager::goldenSpin);
 }
 
-// Whoever has turned passes the golden wheel on his way home.
+// After a spin, the player sees the golden wheel once before he returns to the main menu.
 void UISpin::Leave()
 {
     if (isTurning)
         return;
     if (isOffer && !isOnHisWay)
-        return SetUp(); // he only wanted to see it
+        return SetUp(); // back to the silver wheel
     isOnHisWay = hasTurned;
     if (isOnHisWay)
         LookAtGolden();

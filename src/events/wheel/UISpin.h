@@ -5,7 +5,7 @@
 
 class Later;
 
-// The wheel of fortune: a turn a day, and the golden wheel for who wants more.
+// The wheel of fortune, with one free spin a day, and the golden wheel, whose spins are sold.
 class UISpin : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,9 +15,9 @@ class UISpin : public SceneObject {
     SCENE_VALUE(bool, isGolden, false)
     SCENE_VALUE(bool, isTurning, false)
     SCENE_VALUE(bool, canTurn, false)
-    SCENE_VALUE(bool, canWatch, false) // a film, for another turn
+    SCENE_VALUE(bool, canWatch, false) // a video for another spin
     SCENE_VALUE(bool, canBuy, false)   // a golden turn
-    SCENE_VALUE(bool, isOffer, false)  // the golden wheel shows what it holds, and isn't paid for
+    SCENE_VALUE(bool, isOffer, false)  // shows the golden wheel before it is paid for
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
 
@@ -30,20 +30,21 @@ public:
     Q_INVOKABLE void WatchAndSpin();
     Q_INVOKABLE void BuyGoldenSpin();
     Q_INVOKABLE void LookAtGolden();
-    Q_INVOKABLE void Leave(); // not while it turns
-    void DoSpinGold();        // one was paid for or given
+    Q_INVOKABLE void Leave(); // does nothing while the wheel turns
+    void DoSpinGold();        // called when one was bought or given
     void SetGoldenSpinUIPrices();
 
     const SpinGifInfo &Winner() const { return Now().gifts.at(Now().winner); }
-    // What lies on the wheel's fields; nothing when the table has nothing for them.
+    // Returns the gifts for the wheel's fields; empty if the table has none for this player.
     static std::vector<SpinGifInfo> DrawFields(const std::vector<SpinGifInfo> &table, bool hasSpin);
-    static size_t DrawWinner(const std::vector<SpinGifInfo> &gifts); // by the chance of each
+    static size_t DrawWinner(const std::vector<SpinGifInfo> &gifts); // depends on their chances
 
 protected:
     void Created() override { instance = this; }
 
 private:
-    struct Drawn { // what a wheel holds until it is turned, whatever is looked at meanwhile
+    // A wheel's gifts, which don't change until it is spun.
+    struct Drawn {
         std::vector<SpinGifInfo> gifts; // by field
         size_t winner = 0;
         bool isReady = false;
@@ -63,7 +64,7 @@ private:
     void SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void()> onSeen);
 
     Drawn drawn[2];          // silver, golden
-    bool mayWatch = false;   // a film, once a day
-    bool hasTurned = false;  // since it was opened or the golden one was looked at
-    bool isOnHisWay = false; // and sees the golden one in passing
+    bool mayWatch = false;   // a video, once for each daily spin
+    bool hasTurned = false;  // since the page or the golden wheel was opened
+    bool isOnHisWay = false; // sees the golden wheel before the main menu
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The wheel of fortune: a turn a day, and the golden wheel for who wants more.
+// The wheel of fortune, with one free spin a day, and the golden wheel, whose spins are sold.
 Page {
     id: page
 
@@ -61,7 +61,7 @@ Page {
             id: change
             target: whole; property: "scale"; from: 0.86; to: 1; duration: 360; easing.type: Easing.OutBack
         }
-        Item { // turns as a whole
+        Item { // the part that turns
             x: 50; y: 50; width: 560; height: 560
             rotation: wheel.turn
             Picture { anchors.fill: parent; source: "wheel/" + page.metal }
@@ -102,7 +102,7 @@ Page {
         en: "Not now"; fa: "الان نه"
         onClicked: wheel.Leave()
     }
-    Button { // a look at what it holds
+    Button { // shows its gifts
         active: wheel.canBuy && !wheel.isOffer
         x: 20; y: 950; width: 680; height: 196
         onClicked: wheel.LookAtGolden()
