@@ -240,7 +240,7 @@ void ClanShop::Give(int amount)
                                                  {},
                                                  [=, this] { HasGiven(goal, amount, credited); } } },
                                  .failure = TryAgain(isLevel ? "donate" : "stone donate"),
-                                 .once = u"donate %1 %2"_s.arg(int(goal)).arg(amount),
+                                 .once = u"donate %1 %2 %3"_s.arg(Own().clan_id).arg(int(goal)).arg(amount),
                                  .quiet = true });
 }
 

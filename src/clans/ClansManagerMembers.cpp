@@ -7,6 +7,7 @@
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/OwnPlayer.h"
+#include "server/api/Claim.h"
 #include "shop/GamePrice.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
@@ -205,6 +206,7 @@ void ClansManager::LeaveClan()
 
 void ClansManager::HasLeft()
 {
+    Claim(u"clan create"_s).Taken(); // if that answer was lost, it isn't the one to his next founding
     clansData.start();
     InitChat();
     GetClans(true, false);

@@ -264,6 +264,24 @@ TEST_F(ClansTest, AClanIsPaidForOnceThoughTheAnswerIsLostAndItsNameChanges)
     TakeLog();
 }
 
+TEST_F(ClansTest, ANewClanIsFoundedThoughTheAnswerForTheLastOneWasLost)
+{
+    Open();
+    server.Lose(u"clans"_s, Trouble::Drop);
+    TryToFound(u"Nightingales"_s);
+    Fetch();
+    ASSERT_TRUE(clans->HasClan());
+    clans->LeaveClan();
+    for (int question = 0; question < 2; ++question)
+        PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(WaitUntil([this] { return !clans->HasClan(); }));
+    const int before = manager->Ticket;
+    Found();
+    EXPECT_EQ(clans->OwnClan().name, u"Nightingales"_s);
+    EXPECT_EQ(manager->Ticket, before - clans->Clan_Price());
+    TakeLog();
+}
+
 TEST_F(ClansTest, AnAcceptedPlayerSeesHisNewClan)
 {
     const OtherPlayer reza(u"reza"_s);

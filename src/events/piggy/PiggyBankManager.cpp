@@ -279,7 +279,7 @@ void PiggyBankManager::BuyDone()
     DisablePiggyBank();
     CurrentPiggyBankTicket = 0;
     tickets = 0;
-    LastBuyPiggyBank = serverTime; // in case the game closes before the response
+    LastBuyPiggyBank = TimeManager::ServerTime(); // in case the game closes before the response
     StartTask(KeepPurchase());
 }
 

@@ -52,6 +52,22 @@ TEST_F(PiggyBankTest, ItFillsUpAndOpensOnce)
     EXPECT_TRUE(bank->open);
 }
 
+TEST_F(PiggyBankTest, ABankBoughtBeforeTheServerTimeIsKnownStaysClosed)
+{
+    Preferences::SetInt(u"level"_s, 10);
+    server.Say(u"serverTime"_s, 503);
+    Begin(begin);
+    EXPECT_FALSE(bank->open);
+    server.Say(u"serverTime"_s, 503);
+    ShopManager::instance->ShopGiveItems(u"piggy_medium"_s, 39000, u"token"_s, ItemType::PiggyBank);
+    Settle();
+    Pass(25); // until it is asked again
+    Settle();
+    Step(2);
+    EXPECT_FALSE(bank->open);
+    TakeLog();
+}
+
 TEST_F(PiggyBankTest, TheNextBankStartsEmpty)
 {
     Preferences::SetInt(u"level"_s, 10);
