@@ -14,7 +14,7 @@ bool GamePrice::CanPay() const
     if (isTicket ? manager->CheckCanPayTicketPrice(amount, true)
                  : manager->CheckCanPayCoinPrice(amount, true))
         return true;
-    if (isTicket && manager->Ticket >= amount) // an auction holds some of them
+    if (isTicket && manager->Ticket >= amount) // some are reserved for an auction
         Panels::instance->OpenErrorPanel({ u"You Have Some Block Ticket For Avatar Auction"_s,
                                            u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
@@ -33,7 +33,7 @@ void GamePrice::Pay(const QString &sink, const QString &itemType, const QString 
                                         float(amount), itemType, itemId.isEmpty() ? sink : itemId);
 }
 
-// What he has may change until he answers.
+// Checks the balance again after the confirmation, because it may have changed.
 void GamePrice::AskToPay(const Words &question, const QString &sink, std::function<void()> onPaid) const
 {
     if (!CanPay())

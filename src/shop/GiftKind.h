@@ -5,27 +5,27 @@
 
 #include <map>
 
-// What there is to give, by the names of the server. A gift's things are given in this order.
+// All types of rewards, by their names on the server. The rewards of one gift are given in this order.
 NAMED_ENUM(GiftItem, int, avatar, coin, ticket, lucky, xp, cup, vip, vipm, ticket_donate, coin_donate,
            sticker_pack, chat_pack, chamber_cup, double_avatar, border, back_card, front_card,
            green_verification, tournament_point, diamond, profile_visitor, music, tournament_booster,
            gold_spin, souvenir, NormalSpin)
 
-// How one of them is given. Each feature registers its own:
+// How a type of reward is given. Each feature registers its own:
 //     const GiftKind cups(GiftItem::chamber_cup,
 //                         GiftKind::Number(0, [](int id, const GrantSource &) { ... }));
 class GiftKind {
 public:
-    // Tells whether the player has got it.
+    // Returns whether the player has got it.
     using Give = std::function<bool(const QString &value, const GrantSource &source)>;
-    // One that is counted, or has an id. A value below `least` stands for none.
+    // For rewards with an amount or an id. A value below `least` isn't given.
     static Give Number(int least, std::function<bool(int value, const GrantSource &source)> give);
 
-    // Where the value is an id; each may be left out.
+    // For rewards whose value is an id. Each function is optional.
     struct Catalogue {
-        std::function<std::vector<GiftUtil::Item>()> items; // unless it can be had again and again
+        std::function<std::vector<GiftUtil::Item>()> items; // for items that a player can only own once
         std::function<Sprite(int id)> picture;
-        std::function<QString(int id)> cover; // the address of a picture in its place, if it has one
+        std::function<QString(int id)> cover; // the URL of a cover, which is shown instead
     };
 
     GiftKind(GiftItem item, Give give, Catalogue catalogue = {});
@@ -35,6 +35,6 @@ public:
     Catalogue catalogue;
 
     static const std::map<GiftItem, GiftKind> &All();
-    static const GiftKind *Of(const QString &item); // null for none
+    static const GiftKind *Of(const QString &item); // null if unknown
     static const GiftKind *Of(GiftRewardType type) { return Of(NameOf(type)); }
 };

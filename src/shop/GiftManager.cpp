@@ -41,8 +41,8 @@ Words WhyNot(const QString &reason)
     return { u"wrong code"_s, u"کد اشتباه است"_s };
 }
 
-// At home, and once the server has heard of the level. What it doesn't answer waits for the next level or
-// start.
+// Redeems the gifts of new levels in the main menu, once the server knows the level. If a request fails, the
+// gift is retried after the next level or start.
 Task OpenLevelGifts()
 {
     for (QStringList owed = ExpManager::OwedGifts(); !owed.empty(); owed = ExpManager::OwedGifts()) {
@@ -76,7 +76,7 @@ const StartStep start(StartAt::Profile, [] {
 
 }
 
-// The same gift can lie in a letter and in a notice: whoever asks while it is being opened hears what comes.
+// The same code can be in several messages. If it is already being redeemed, all callers get the same result.
 void GiftManager::Redeem(const QString &code, const QString &playerId, const Opening &onDone)
 {
     auto &waiting = openings[code];

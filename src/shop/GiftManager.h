@@ -11,15 +11,15 @@
 
 class Later;
 
-enum class GiftAnswer { Given, Refused, None }; // None: the server couldn't be asked
+enum class GiftAnswer { Given, Refused, None }; // None: the request failed
 
-// Gives what wasn't bought: the presents behind codes, and small thanks in coins.
+// Gives rewards that weren't bought: those of gift codes, and small amounts of coins.
 class GiftManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, codePanel)
-    SCENE_VALUE(bool, opening, false)   // a code is being asked for
-    SCENE_VALUE(QString, problemEn, "") // why the last one brought nothing
+    SCENE_VALUE(bool, opening, false)   // a code is being redeemed
+    SCENE_VALUE(QString, problemEn, "") // why the last code failed
     SCENE_VALUE(QString, problemFa, "")
 
 public:
@@ -27,24 +27,24 @@ public:
     using SceneObject::SceneObject;
     using Ended = std::function<void(GiftAnswer)>;
 
-    // Redeems a code that came from outside, such as a link. The gift panel shows what it brings.
+    // Redeems a code from outside the game, such as from a link. The gift panel shows the rewards.
     static void GetGiftFromPush(const QString &giftCode, const QString &playerId,
                                 const Ended &onDone = nullptr);
-    // One that the player has typed.
+    // Redeems a code that the player has typed.
     Q_INVOKABLE void GetGiftCode(const QString &code);
-    // What the server's record holds, { "coin": 500, "avatar": 12 }. The item is what the analytics call it,
-    // the player whoever gives it.
+    // Gives the rewards in the server's record, such as { "coin": 500, "avatar": 12 }. `itemID` is for the
+    // analytics, and `playerId` has sent the gift.
     static void GiveReward(const nlohmann::json &giftReward, const QString &itemID, const QString &playerId);
-    // Answers with such a record: false for one that was opened before, or is none.
+    // Gives the rewards in the server's response. Returns false if it contains none.
     static bool GiveAnswered(const QString &data, const QString &playerId);
 
     static constexpr int videoGift = 200; // coins for a video
     static constexpr int linkGift = 300;  // for following the game in a social network, once
     static void Gift(const Words &title, int value, const QString &resource);
-    static void UltraGift(); // a game's reward once more
+    static void UltraGift(); // called after the video that doubles a game's reward
 
 signals:
-    void opened(); // for screens
+    void opened(); // a typed code was redeemed
 
 protected:
     void Created() override { Instance = this; }
@@ -55,5 +55,5 @@ private:
     void Redeem(const QString &code, const QString &playerId, const Opening &onDone);
     Task Open(QString code, QString playerId);
 
-    std::map<QString, std::vector<Opening>> openings; // by their codes
+    std::map<QString, std::vector<Opening>> openings; // by code
 };

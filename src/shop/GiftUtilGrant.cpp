@@ -18,7 +18,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Each function gives one kind of thing, and tells whether the player has got it.
+// Each function gives one type of reward, and returns whether the player has got it.
 namespace {
 
 bool GiveCoins(int value, const GrantSource &source)
@@ -58,7 +58,7 @@ bool GiveGreenBadge(int days, const GrantSource &)
     return true;
 }
 
-// The server counts what supporters are given.
+// Donation coins and tickets are also reported to the server.
 void CountSupport(const GrantSource &source, const QString &what, const QString &item)
 {
     if (!source.supporter.isEmpty())
@@ -101,11 +101,11 @@ bool GiveCups(int value, const GrantSource &)
     return true;
 }
 
-// They lie on the player's account on the makers' website.
+// Diamonds are added to the player's account on the website.
 bool GiveDiamonds(int value, const GrantSource &)
 {
     const auto tell = [](const Words &words) {
-        if (ShopManager::instance) // he is still in the game
+        if (ShopManager::instance) // the main scene still exists
             Panels::instance->ShowNotice(words);
     };
     DiamondManager::AddDiamond(
@@ -206,14 +206,14 @@ std::vector<GiftPanelReward> GiftUtil::Grant(const std::vector<ConfigItem> &thin
     for (const auto &[item, value] : things) {
         const GiftKind *kind = GiftKind::Of(item);
         if (!kind) {
-            qWarning("The game has nothing called %s to give", qPrintable(item));
+            qWarning("Unknown reward: %s", qPrintable(item));
             continue;
         }
         Guarded("Giving a reward", [&] {
             if (!kind->give(value, source))
                 return;
             BookGift(kind->item, source, value);
-            if (const auto line = EnumFrom<GiftRewardType>(item)) // others aren't mentioned there
+            if (const auto line = EnumFrom<GiftRewardType>(item)) // the panel doesn't show other types
                 given.push_back({ *line, value });
         });
     }
@@ -230,10 +230,10 @@ void GiftUtil::GrantAndShow(const std::vector<ConfigItem> &things, const GrantSo
 {
     const auto given = Grant(things, source);
     const auto isTurn = [](const auto &thing) { return thing.item == u"gold_spin"_s; };
-    if (!given.empty() && std::ranges::none_of(things, isTurn)) // the wheel would cover it
+    if (!given.empty() && std::ranges::none_of(things, isTurn)) // the wheel would cover the panel
         GiftPanelUIHelper::instance->Init(given, title, std::move(onSkip));
     else if (onSkip)
-        onSkip(); // there will be no panel to close
+        onSkip(); // no panel will be closed
 }
 
 std::vector<ConfigItem> GiftUtil::ReadReward(const nlohmann::json &reward)

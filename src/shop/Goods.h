@@ -7,13 +7,13 @@
 #include <map>
 #include <optional>
 
-// What somebody has paid for.
+// A paid purchase.
 struct Bought {
-    QString id; // of the product
+    QString id; // the product's id
     const PurchasePayloadData *payload;
-    QString booked; // as the analytics call it
+    QString booked; // the name for the analytics
 
-    // What it brings is told by its payload, where it has one of this kind.
+    // Returns the payload if it has this type, otherwise null.
     template <class Data>
     const Data *As() const
     {
@@ -21,28 +21,28 @@ struct Bought {
     }
 };
 
-// One kind of what is sold for money. Each feature registers its own:
+// A type of product that is sold for money. Each feature registers its own:
 //     const Goods banks(ItemType::PiggyBank, "Ticket", [](Bought &purchase) { ... },
 //                       { .shop = u"piggy_bank"_s });
 class Goods {
 public:
-    // False when the game doesn't know what was bought.
+    // Returns false if the product is unknown.
     using Give = std::function<bool(Bought &purchase)>;
-    // How their products are told from others; each may be left out.
+    // How to find the type of a product. Each field is optional.
     struct Sale {
-        QString shop;                                               // the one of the server's that has them
-        QString product;                                            // where there is only one
-        std::function<std::optional<int>(const QString &id)> price; // unless it stands in that shop
+        QString shop;    // the server's shop that lists its products
+        QString product; // if there is only one
+        std::function<std::optional<int>(const QString &id)> price; // if the shop doesn't contain it
     };
 
     Goods(ItemType type, const char *book, Give give, Sale sale = {});
 
-    const char *book; // in the analytics
+    const char *book; // the name for the analytics
     Give give;
     Sale sale;
 
     bool Sells(const QString &id) const;
     static const std::map<ItemType, Goods> &All();
-    // For a product that is called as what it brings: how much of it stands in the server's shop.
+    // For products that are named after their reward. The server's shop has the amount.
     static bool GiveAsListed(Bought &purchase);
 };

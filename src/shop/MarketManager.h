@@ -5,15 +5,15 @@
 
 class Label;
 
-// What the main menu shows of the store that this build is made for.
+// The parts of the main menu that depend on this build's store.
 class MarketManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_LIST(SceneObject, googleObj) // the first is the way to the gift cards
+    SCENE_LIST(SceneObject, googleObj) // the first one opens the gift cards
     SCENE_LIST(SceneObject, cafeObj)
     SCENE_LIST(SceneObject, myketObj)
-    SCENE_LIST(Label, usdPay)                         // currencies
-    SCENE_VALUE(QStringList, bgSprite, QStringList()) // backgrounds: of the stores at home, of the others
+    SCENE_LIST(Label, usdPay)                         // labels with the currency
+    SCENE_VALUE(QStringList, bgSprite, QStringList()) // backgrounds for domestic and for foreign stores
 
     SCENE_VALUE(bool, sellsGiftCards, false)
     SCENE_VALUE(bool, giftCardsInShop, false)
@@ -24,7 +24,7 @@ public:
 
     void SetMarketObj();
     void ChangeIsoCurrency();
-    // Whether a setting of the server, such as "cafebazaar-myket", names this store.
+    // Whether a setting of the server, such as "cafebazaar-myket", contains this store.
     static bool IsAmong(const char *setting);
     static bool CanPredict() { return IsAmong("predict_market"); }
     static bool IsGiftCardAvailable() { return IsAmong("giftcard_market"); }

@@ -13,7 +13,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// "0.99", but "5".
+// Returns "0.99", but "5" without decimals.
 QString AbroadText(float price)
 {
     return QString::number(std::nearbyint(double(price) * 100) / 100, 'f', QLocale::FloatingPointShortest);

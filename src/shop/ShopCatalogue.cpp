@@ -27,7 +27,7 @@ constexpr Amount Amounts[] = {
     { "real_price", &PackInfo::realPrice },
 };
 
-// A pack of one kind has its amount as its first reward, whatever that is called.
+// Packs with one type of content have its amount in their first reward, whatever its name.
 int PackInfo::*OnlyAmount(ItemType type)
 {
     switch (type) {
@@ -48,7 +48,7 @@ int Number(const QString &text)
 {
     const auto number = StringExtensionsUtil::ToInt(text);
     if (!number)
-        throw std::invalid_argument("no number: " + text.toStdString());
+        throw std::invalid_argument("not a number: " + text.toStdString());
     return *number;
 }
 
@@ -95,7 +95,7 @@ void PackInfo::Fields(FieldList &list)
     list("backCard", backCard);
 }
 
-// Nothing of a step that can't be read is taken over.
+// Changes nothing if a value can't be read.
 void PackInfo::Read(const ShopStep &step)
 {
     PackInfo read = *this;

@@ -2,7 +2,7 @@
 
 #include "platform/records/Record.h"
 
-// The player's wardrobe as it is stored, and as others see it in his profile.
+// The player's avatars, cards and border, as they are stored and shown in his profile.
 struct ShopInfoData {
     int SelectedAvatar = 43;
     int SelectedBackCard = 3;

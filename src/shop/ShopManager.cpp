@@ -38,7 +38,7 @@ const StartStep start(StartAt::Shop, [] { ShopManager::instance->Init(); });
 
 constexpr size_t MostTicketGrants = 5;
 
-// assets/config/cosmetics.json. What is owned there, a new player begins with.
+// An item in assets/config/cosmetics.json. New players have those that are `owned`.
 struct CatalogueItem {
     int id = 0;
     Rarity type = Rarity::Normal;
@@ -115,7 +115,7 @@ void ShopManager::Created()
 void ShopManager::ReadCatalogue()
 {
     const auto catalogue = FromJson<Catalogue>(Authored(u"cosmetics"_s));
-    avatarInfo.clear(); // it outlives the scene
+    avatarInfo.clear(); // static, so it outlives the scene
     for (const CatalogueItem &item : catalogue.avatars) {
         AvatarInfo &avatar = avatarInfo.emplace_back();
         item.Fill(avatar);
@@ -168,7 +168,7 @@ const PackInfo *ShopManager::FindPack(QStringView id) const
     return EnumerableUtil::First(packs, &PackInfo::id, id);
 }
 
-// A step that is broken, or that this version doesn't sell, is left out.
+// Skips entries that are invalid, or that this version doesn't sell.
 void ShopManager::GetShopData()
 {
     shopping_center = Shop::ReadAll();
@@ -191,7 +191,7 @@ GamePrice BorderInfo::Price(bool isTicket) const
     return { Reduction(isTicket) > 0 ? reduced : full, isTicket };
 }
 
-// A reduction of less than a hundredth is none.
+// A discount of less than 1% counts as none.
 int BorderInfo::Reduction(bool isTicket) const
 {
     const int full = isTicket ? price : coinPrice, reduced = isTicket ? discount : coinDiscount;

@@ -12,7 +12,7 @@
 #include <array>
 #include <optional>
 
-// A legendary border: what it costs, and what else comes with it.
+// A legendary border, with its prices and what is included.
 struct BorderInfo {
     int index = 0;
     int price = 0; // in tickets
@@ -34,7 +34,7 @@ struct BorderInfo {
     int minLevel = 0;
     BorderBuyType buyType = BorderBuyType::Coin;
 
-    // In tickets, or in coins: what it costs now, and how many percent less that is.
+    // The current price in tickets or coins, and its discount in percent.
     GamePrice Price(bool isTicket) const;
     int Reduction(bool isTicket) const;
 };
@@ -44,19 +44,19 @@ struct PurchasePayloadData;
 struct ShopInfoData;
 struct VipInfo;
 
-// What the game sells, and what of it the player owns and wears. Its operations stand in one file a topic:
-// ShopManager, -Goods, -Inventory, -Prices, -Purchase.
+// What the game sells, and what the player owns and wears. The implementation is split by topic: ShopManager,
+// ShopManagerGoods, ShopManagerInventory, ShopManagerPrices, ShopManagerPurchase.
 class ShopManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, canRestore, true)  // there is a button for purchases that never arrived
-    SCENE_VALUE(float, restoreFilled, 1) // and it can be pressed again at 1
+    SCENE_VALUE(bool, canRestore, true)  // shows the button to restore purchases
+    SCENE_VALUE(float, restoreFilled, 1) // below 1 while it can't be pressed again
 
 public:
     static inline Ref<ShopManager> instance;
     using SceneObject::SceneObject;
 
-    // --- the purchase that is under way
+    // --- the current purchase
     Stored<int> BoughtItemType{ "bought_item_type", 0, StoredWhere::DeviceOnly };
     Stored<int> OfferType{ "offer_type", 0, StoredWhere::DeviceOnly };
     Stored<QString> ItemID{ "item_id", "", StoredWhere::DeviceOnly };
@@ -66,13 +66,13 @@ public:
     Stored<QString> IdPay_id{ "id_pay_id", "", StoredWhere::DeviceOnly };
     Stored<QString> IdPay_Order_id{ "idPay_order_id", "", StoredWhere::DeviceOnly };
 
-    // --- chosen for a pack that holds one of several
+    // --- counters, and the items chosen for packs
     Stored<int> BuyGiftCount{ "buy_gift_count", 0 };
     Stored<int> PurchaseCount{ "purchase_count", 0 };
-    Stored<int> BorderShopPackSelectIndex{ "bought_border", -1 }; // and worn; -1 is the level's border
+    Stored<int> BorderShopPackSelectIndex{ "bought_border", -1 }; // the worn one; -1 is the level's border
     Stored<int> AvatarShopPackSelectIndex{ "bought_avatar", 0, StoredWhere::DeviceOnly };
     Stored<int> BackCardShopPackSelectIndex{ "bought_Back_Card", 0, StoredWhere::DeviceOnly };
-    Stored<bool> buyAvatar{ "buy_avatar", false, StoredWhere::DeviceOnly }; // which of them the pack holds
+    Stored<bool> buyAvatar{ "buy_avatar", false, StoredWhere::DeviceOnly }; // whether the pack contains one
     Stored<bool> buyBackCard{ "buy_back_card", false, StoredWhere::DeviceOnly };
     Stored<int> AvatarSpecialOfferSelectIndex{ "avatar_special_offer_select_index", 0,
                                                StoredWhere::DeviceOnly };
@@ -81,74 +81,71 @@ public:
     Stored<int> BackCardSpecialOfferSelectIndex{ "back_card_special_offer_select_index", 0,
                                                  StoredWhere::DeviceOnly };
 
-    // --- counters and waits
+    // --- counters and timers
     Stored<int> OfferAvailabilityTime{ "offer_availability_time", 0, StoredWhere::DeviceOnly };
     Stored<int> FreeCoinCounter{ "free_coin_counter", 0, StoredWhere::DeviceOnly };
     Stored<QDateTime> FreeCoinStartTimer{ "free_coin_start_timer", {}, StoredWhere::DeviceOnly };
     Stored<QDateTime> FreeCoinEndTimer{ "free_coin_end_timer", {}, StoredWhere::DeviceOnly };
 
-    // The last tickets that were given: how many, and when.
+    // The last tickets that were given: their numbers and times.
     static std::vector<std::array<QString, 2>> Buyed_items();
     static void SaveLastTicketGet(int value);
 
     // --- buying for money: ShopManagerPurchase.cpp
-    void KeepChoice(const PackInfo &pack); // of clothes, for whenever it is paid
-    // Leads the player to his payment. Without a price it takes that of the catalogue, without a market the
-    // one that the build is made for. The payload comes back with the purchase; what `itemInfo` says the
-    // server checks first.
+    void KeepChoice(const PackInfo &pack); // stores the chosen items until the pack is paid
+    // Starts a payment. By default, the price is that of the catalogue, and the market is that of this build.
+    // The payload is returned with the purchase. The server checks `vexaPurchaseItemInfo` first.
     void BuyItem(const QString &id, ItemType itemType, int offertype = 0, int giftCardCost = -1,
                  const QString &payload = {}, MarketType marketType = MarketType::None,
                  const std::optional<VexaPurchaseItemInfo> &vexaPurchaseItemInfo = std::nullopt);
     void BuyVIP(const VipInfo &vipInfo, const std::optional<VexaPurchaseItemInfo> &vexaPurchaseItemInfo);
-    static int GetPrice(const QString &id);               // 0 for an unknown one
-    static ItemType GetBoughtItemType(const QString &id); // Coin for an unknown one
-    // What was paid and never arrived. The button says so when there is none.
+    static int GetPrice(const QString &id);               // 0 if unknown
+    static ItemType GetBoughtItemType(const QString &id); // Coin if unknown
+    // Restores purchases that were paid, but not delivered. Tells the player if there are none.
     Q_INVOKABLE void CheckLastPurchases();
-    // Waits until the player is back from wherever he pays.
+    // Waits until the player has returned from the payment.
     static Task CheckIosBackToGameAfterPurchase(std::function<void()> action);
-    // What a store abroad asks, in its own money.
+    // Prices in the currency of a foreign store.
     void UpdateUsdPricesWithGetProduct();
     void UpdateUsdPricesUI();
 
     // --- what is for sale
     std::vector<Shop> shopping_center;
-    std::vector<PackInfo> packs; // for money, in the order in which they are shown
+    std::vector<PackInfo> packs; // for money, in the order of the shop
     const Shop *FindShop(QStringView name) const;
-    const ShopStep *FindStep(QStringView id) const; // in any of them
+    const ShopStep *FindStep(QStringView id) const; // in any shop
     const PackInfo *FindPack(QStringView id) const;
     void GetShopData();
     void LoadBorderInfos();
 
-    // --- what was paid for
-    // Gives the goods of a finished purchase, once for each token, and tells the server.
+    // --- delivery
     void ShopGiveItems(const QString &id, double price, const QString &token, ItemType itemType,
                        const PurchasePayloadData *payload = nullptr);
 
-    // --- clothes: what is owned and worn
+    // --- clothes, which are avatars, card backs and card faces: owned and worn ones
     std::vector<AvatarInfo> &avatarInfo = AvatarUtil::All;
     std::vector<BackCardInfo> backCardsData;
     std::vector<FrontCardInfo> frontCardsData;
     std::vector<BorderInfo> borderInfos;
-    std::vector<ClothingInfo *> Clothes(ShopItemType type); // avatars, back or front cards
+    std::vector<ClothingInfo *> Clothes(ShopItemType type); // all of one type
     ClothingInfo *FindClothing(ShopItemType type, int id);
-    void Give(ShopItemType type, int id); // it is the player's, and he wears it
+    void Give(ShopItemType type, int id); // the player owns and wears it
     void Wear(ShopItemType type, int id);
-    bool SelectRewardedBorder(int index); // the same for a border; false when there is none like it
-    // What another feature owns, or a later version of the game: "SPB" are stickers, "CPB" phrases, "MB"
-    // songs.
+    bool SelectRewardedBorder(int index); // the same for a border; returns false if it is unknown
+    // Items of other features or later versions: "SPB" for stickers, "CPB" for phrases, "MB" for songs.
     void KeepOwned(const char *list, int id);
     std::vector<int> OwnedIn(const char *list) const;
 
     void Init();
     void LoadShopData(bool isReload);
     void SaveShopData(bool canReset = false);
-    void SetNormalBorder(bool canSave); // in place of a legendary one
-    void SetBackCards(int cardID);      // of all cards on the table
+    void SetNormalBorder(bool canSave); // instead of a legendary one
+    void SetBackCards(int cardID);      // for all cards on the table
 
 signals:
     void PacksChanged(); // in price or contents
     void ClothesChanged();
-    void TournamentChanged(); // it runs now, or no longer: what is sold brings points for it
+    void TournamentChanged(); // it has started or ended, which changes the points for purchases
 
 protected:
     void Created() override;
@@ -157,12 +154,12 @@ private:
     void InitVexaPayCallbacks();
     Task RestorePurchases();
     Task Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo);
-    Task Record(QString id, double price, QString token); // that the player has what he has paid for
+    Task Record(QString id, double price, QString token); // reports the delivery
     void OnInitializationEvent(const VexaInitializationEvent &event);
     void OnPurchaseSucceededEvent(const VexaPurchase &purchase);
     void OnFailedEvent(const VexaPurchaseError &error);
     std::shared_ptr<LoadingPage> purchasePage; // while the player pays
-    bool isRestoringAlone = false;             // then nobody waits for the answer
+    bool isRestoringAlone = false;             // at the start, so errors aren't shown
 
     void ReadCatalogue();
     void TakeInventory(const ShopInfoData &info);

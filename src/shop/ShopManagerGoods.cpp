@@ -24,7 +24,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Some packs tell what kind of buyer the player is.
+// Buying some packs assigns the player to a group of buyers.
 struct Audience {
     QLatin1StringView pack;
     GroupType group;
@@ -50,7 +50,7 @@ constexpr Audience Audiences[] = {
 
 const Words Successful{ u"Successful Purchase"_s, u"خرید موفق"_s };
 
-// What the buyer of the pack that was begun last has chosen to have with it.
+// Returns the items that were chosen for the last pack whose purchase was started.
 std::vector<ConfigItem> LastChosenFor(const PackInfo &pack, const ShopManager &shop)
 {
     const bool isOffer = pack.type == ItemType::OfferPack;
@@ -67,14 +67,14 @@ QString ChoiceOf(const PackInfo &pack)
     return u"chosen_"_s + pack.id;
 }
 
-// He may have paid for it after he had begun to buy another.
+// The payment may arrive after another purchase was started, so each pack's choice is stored.
 std::vector<ConfigItem> ChosenFor(const PackInfo &pack, const ShopManager &shop)
 {
     const QString kept = Preferences::Text(ChoiceOf(pack));
     return kept.isEmpty() ? LastChosenFor(pack, shop) : FromJson<std::vector<ConfigItem>>(kept);
 }
 
-// Of a pack's contents, in the analytics.
+// The name for the analytics.
 QString BookOf(ItemType type)
 {
     if (type == ItemType::Coin || type == ItemType::Lucky)
@@ -90,11 +90,11 @@ bool GivePack(Bought &purchase)
         return false;
     std::vector<ConfigItem> things = ChosenFor(*pack, shop);
     const auto contents = pack->Contents();
-    if (contents.empty()) // it isn't sold any longer
+    if (contents.empty()) // no longer sold
         return false;
     things.insert(things.end(), contents.begin(), contents.end());
     if (pack->type == ItemType::OfferPack && ShopPanel::instance->page->ActiveSelf())
-        Panels::instance->OpenPanel(Panels::instance->mainMenu); // there he sees his new clothes
+        Panels::instance->OpenPanel(Panels::instance->mainMenu); // where he sees his new items
     const bool isPlain = pack->type == ItemType::Coin || pack->type == ItemType::Lucky;
     GiftUtil::GrantAndShow(
         things,
@@ -107,7 +107,7 @@ bool GivePack(Bought &purchase)
                         { .points = u"Shop_"_s + NameOf(pack->type) });
     if (pack->type == ItemType::DailyOfferPack)
         UserAudienceManager::RiseTo(normal_buyer, tiny_buyer);
-    if (pack == DailyOffer::instance->Current()) // it may have been paid late, and today's is another
+    if (pack == DailyOffer::instance->Current()) // a late payment may be for an earlier offer
         DailyOffer::instance->End();
     for (const Audience &audience : Audiences) {
         if (pack->id == audience.pack)
@@ -154,7 +154,7 @@ const Goods Own[] = {
     { ItemType::DonateCoin, "Ticket", GivePack },
 };
 
-// The last purchases that were given: one that is told of twice is given once, on whatever device.
+// The last delivered purchases, so that none is delivered twice, even on another device.
 constexpr qsizetype MostGiven = 50;
 
 QStringList GivenPurchases()
@@ -171,7 +171,7 @@ void KeepGiven(const QString &token)
 
 void Apologise(const QString &id, ItemType type)
 {
-    qCritical().noquote() << u"Nothing could be given for %1 (%2)"_s.arg(id, NameOf(type));
+    qCritical().noquote() << u"The purchase of %1 (%2) couldn't be delivered"_s.arg(id, NameOf(type));
     Panels::instance->OpenErrorPanel(Phrase::Error);
 }
 
@@ -191,14 +191,14 @@ void ShopManager::KeepChoice(const PackInfo &pack)
         Preferences::SetText(ChoiceOf(pack), ToJson(LastChosenFor(pack, *this)));
 }
 
-// All that it changes is kept in one frame, or nothing of it.
+// All changes are stored in the same frame, so that closing the game can't separate them.
 void ShopManager::ShopGiveItems(const QString &id, double price, const QString &token, ItemType itemType,
                                 const PurchasePayloadData *payload)
 {
     ForgetPending(*this);
-    const QString mark = token + u'/' + id; // an order can hold several things
+    const QString mark = token + u'/' + id; // an order can contain several products
     if (GivenPurchases().contains(mark))
-        return void(StartTask(Record(id, price, token))); // its first record was lost
+        return void(StartTask(Record(id, price, token))); // the first report was lost
     KeepGiven(mark);
     AppMetricaManager::ReportEvent(u"PurchaseSuccess"_s, id);
 
@@ -209,7 +209,7 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
     if (given)
         GameAnalyticsUtil::NewBusinessEvent(price, QLatin1StringView(goods.book), purchase.booked);
     else
-        Apologise(id, itemType); // its record lets support find the payment
+        Apologise(id, itemType); // reported anyway, so that support can find the payment
     if (PurchaseCount == 0)
         AppMetricaManager::ReportEvent(u"FirstPurchase"_s);
     AchievementManager::instance->CheckAchievement(AchievementType::Purchase, true);
@@ -217,7 +217,7 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
     OwnPlayer::instance->SaveOnline();
 }
 
-// The server reminds of a payment until then: so it hears nothing while the goods couldn't be kept here.
+// The server repeats a purchase until it is reported, so this waits until the items are stored on the device.
 Task ShopManager::Record(QString id, double price, QString token)
 {
     co_await Run(Preferences::UntilKept());

@@ -20,7 +20,7 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
-// Every kind of item names these things a little differently.
+// The types of items have different names for these fields.
 template <class Item>
 struct Kind {
     std::vector<Item> &items;
@@ -49,7 +49,7 @@ void Take(const Kind<Item> &kind, const std::vector<int> &owned, int selected)
     }
 }
 
-// Of cards, only what is stored is owned; whoever has none has the first kind.
+// For cards, the catalogue's `owned` doesn't count. If none are stored, the player has the standard ones.
 template <class Card>
 void TakeCards(std::vector<Card> &cards, const std::vector<int> &owned, int selected, int standard)
 {
@@ -68,7 +68,7 @@ std::vector<int> ReadOwned(const Json &info, const char *key)
     return owned;
 }
 
-// Ids that this version doesn't know stay: what was bought is never lost.
+// Keeps ids that this version doesn't know, so that no purchase is lost.
 template <class Item>
 void WriteOwned(Json &info, const char *key, const Kind<Item> &kind)
 {
@@ -98,7 +98,7 @@ Json StoredInfo()
     Json info = AnyJson<Json>(Preferences::Text(u"shop_info"_s, u"{}"_s));
     if (info.is_object())
         return info;
-    qWarning("the stored wardrobe can't be read: it begins anew");
+    qWarning("the stored items can't be read, so they are reset");
     return Json::object();
 }
 
@@ -200,7 +200,7 @@ void ShopManager::LoadShopData(bool isReload)
 {
     const QString stored = Preferences::Text(u"shop_info"_s, u"{}"_s);
     if (stored == u"{}"_s)
-        SaveShopData(); // what the catalogue gives a new player
+        SaveShopData(); // the catalogue's items for new players
     else
         Guarded("LoadShopData", [&] { TakeInventory(FromJson<ShopInfoData>(stored)); });
     ShowWorn();
@@ -209,7 +209,7 @@ void ShopManager::LoadShopData(bool isReload)
 
 void ShopManager::TakeInventory(const ShopInfoData &info)
 {
-    for (const int id : info.PurchasedAvatars) { // also one that isn't known here: he sees that he has it
+    for (const int id : info.PurchasedAvatars) { // adds unknown ones, so that he sees that he owns them
         if (!FindClothing(ShopItemType::Avatar, id))
             avatarInfo.push_back({ { .id = id, .type = Rarity::Legendary, .isUnique = true },
                                    AssetBundleManager::missingAvatar });
@@ -229,7 +229,7 @@ void ShopManager::ShowWorn()
     SetBackCards(Preferences::Int(u"selectedbackcardid"_s, 3));
 }
 
-// The members keep their places, and those of other features stay.
+// Keeps the order of the fields, and the lists of other features.
 void ShopManager::SaveShopData(bool)
 {
     Json info = StoredInfo();

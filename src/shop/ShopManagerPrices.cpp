@@ -12,7 +12,7 @@ void ShopManager::OnInitializationEvent(const VexaInitializationEvent &event)
     const bool isBilling =
         event.marketType == MarketType::CafeBazaar || event.marketType == MarketType::Myket;
     if (isBilling && event.IsInitialized)
-        StartTask(RestorePurchases()); // at the start it couldn't be asked yet
+        StartTask(RestorePurchases()); // the store wasn't ready at the start
     if (event.marketType != MarketType::GooglePlay && event.marketType != MarketType::AppleStore)
         return;
     if (event.IsInitialized)
@@ -20,7 +20,7 @@ void ShopManager::OnInitializationEvent(const VexaInitializationEvent &event)
     UpdateUsdPricesUI();
 }
 
-// Features that sell in shops of their own ask for theirs when PacksChanged tells them.
+// Features with their own shops update their prices after PacksChanged.
 void ShopManager::UpdateUsdPricesWithGetProduct()
 {
     for (PackInfo &pack : packs) {
@@ -30,7 +30,7 @@ void ShopManager::UpdateUsdPricesWithGetProduct()
     VipManager::TakeUsdPrices();
 }
 
-// A feature that can't show them keeps no other back.
+// If one feature fails, the others are still updated.
 void ShopManager::UpdateUsdPricesUI()
 {
     emit PacksChanged();

@@ -27,8 +27,7 @@ namespace {
 
 const Words SomethingWrong{ u"Something Went Wrong"_s, u"خطایی رخ داد"_s };
 
-// What the player is told of a failure. Where nothing stands, he has ended the purchase himself, or has his
-// goods.
+// The messages for failed purchases. There is none if the player has cancelled, or has got his goods.
 struct Message {
     enum Form { Toast, Notice };
     MarketType market;
@@ -81,7 +80,7 @@ const std::vector<Message> &Messages()
             u"شماره موبایل خود را جهت بررسی خرید ها ثبت کنید"_s } },
         { Market::ZarinPal, PurchaseFailed, Message::Notice, SomethingWrong },
         { Market::ZarinPal,
-          ProductDataNotFound, // the server sells it to later versions
+          ProductDataNotFound, // only sold to later versions
           Message::Toast,
           { u"Product not available"_s, u"محصول در دسترس نیست"_s } },
         { Market::ZarinPal, ConsumeFailed, Message::Notice, later },
@@ -95,7 +94,7 @@ const std::vector<Message> &Messages()
     return messages;
 }
 
-// Of the search for what never arrived, and not of a purchase that is being made.
+// Whether the error comes from restoring purchases, not from a new purchase.
 bool IsOfRestore(const VexaPurchaseError &error)
 {
     using enum VexaPurchaseErrorType;
@@ -105,7 +104,7 @@ bool IsOfRestore(const VexaPurchaseError &error)
     return error.ProductId.isEmpty() && std::ranges::count(types, error.Type) > 0;
 }
 
-// Why the gateway's payment wasn't begun.
+// Why the gateway hasn't started the payment.
 Words GatewayRefusal(const QString &reason)
 {
     const QString least = NumberExtensionsUtil::Grouped(OwnPlayer::MinGiftCardPrice());
@@ -117,7 +116,7 @@ Words GatewayRefusal(const QString &reason)
     return {};
 }
 
-// How the game's server knows the payment.
+// Identifies the payment on the game's server.
 QString TransactionToken(const VexaPurchase &purchase)
 {
     switch (purchase.marketType) {
@@ -138,7 +137,7 @@ QString TransactionToken(const VexaPurchase &purchase)
     }
 }
 
-// Of a special offer, as it costs now.
+// The current price of a special offer.
 int PriceOfOffer(const QString &id)
 {
     const auto shop = AnyJson(AppData::Text("shop"));
@@ -187,7 +186,7 @@ void ShopManager::BuyVIP(const VipInfo &vipInfo,
 
 Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo)
 {
-    purchasePage = nullptr; // or the one before would close the new one
+    purchasePage = nullptr; // otherwise the old one would close the new one
     purchasePage = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
     if (itemInfo) {
         const auto approved = co_await Ask<QString>(Social::VerifyPayment, ToJson(*itemInfo));
@@ -201,7 +200,7 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
     if (!VexaPay::PurchaseProduct(product)) {
         purchasePage = nullptr;
         Panels::instance->OpenErrorPanel(SomethingWrong);
-    } else if (product.marketType == MarketType::SibApp) { // its app doesn't tell when he changes his mind
+    } else if (product.marketType == MarketType::SibApp) { // doesn't report cancelled payments
         StartTask(CheckIosBackToGameAfterPurchase([this] { purchasePage = nullptr; }));
     }
 }
@@ -242,7 +241,7 @@ ItemType ShopManager::GetBoughtItemType(const QString &id)
     return id.startsWith(u"vexaoffer") ? VexaOffer : Coin;
 }
 
-// Everything comes from the purchase itself: it may have been begun in an earlier run of the game.
+// Only uses data from the purchase, because that may have been started before a restart.
 void ShopManager::OnPurchaseSucceededEvent(const VexaPurchase &purchase)
 {
     qInfo().noquote() << "OnPurchaseSucceededEvent -> purchase:" << purchase.ToString();
@@ -279,10 +278,10 @@ void ShopManager::OnFailedEvent(const VexaPurchaseError &error)
     }
 }
 
-// At each start: the game may have been killed between a payment and its goods, on this device or another.
+// Runs at each start, in case the game was closed between a payment and its delivery, even on another device.
 Task ShopManager::RestorePurchases()
 {
-    co_await NextFrame(); // until all features have begun
+    co_await NextFrame(); // until all features are ready
     if (!Social::HasAccount())
         co_return;
     isRestoringAlone = true;

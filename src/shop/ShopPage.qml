@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The shop: treasures for money, clothes for coins and tickets, and VIP.
+// The shop: packs for money, clothes for coins and tickets, and subscriptions.
 Page {
     id: page
 

@@ -56,7 +56,7 @@ int PickNew(const std::vector<ClothingInfo *> &clothes, int first, int end)
 
 }
 
-// The rest of the shop begins once it knows what the player owns.
+// The other parts of the shop start once the player's items are loaded.
 void ShopPanel::Created()
 {
     instance = this;
@@ -137,7 +137,7 @@ void ShopPanel::OpenForMore(bool tickets)
     open();
 }
 
-// Once the shelves stand in their places.
+// Waits until the shelves are in their places.
 Task ShopPanel::ShowPlace(QString shelf, int below)
 {
     co_await Seconds(0.1f);
@@ -187,7 +187,7 @@ int ShopPanel::PickNewAvatar(const QString &range)
     return PickNew(ShopManager::instance->Clothes(ShopItemType::Avatar), first, qMax(end, first + 1));
 }
 
-// Not the first in the catalogue, nor those far behind.
+// Only from the first ten in the catalogue, without the standard one.
 int ShopPanel::PickNewBackCard()
 {
     auto backs = ShopManager::instance->Clothes(ShopItemType::BackCard);
@@ -206,7 +206,7 @@ void ShopPanel::GiveFreeCoins()
                                         GiftManager::videoGift, u"Gift"_s, u"Video"_s);
 }
 
-// The player has watched one video for coins. After so many of them he waits for a day.
+// Counts a video for coins. After the last one, the player has to wait for a day.
 void ShopPanel::SetFreeCoinCount()
 {
     ShopManager &shop = *ShopManager::instance;
@@ -228,7 +228,7 @@ void ShopPanel::CheckFreeCoinTime()
 {
     const QDateTime now = Clock::Now();
     if (const QDateTime start = ShopManager::instance->FreeCoinStartTimer; start.isValid() && start > now)
-        WaitForFreeCoins(); // the clock went wrong then
+        WaitForFreeCoins(); // the clock was wrong then
     const QDateTime end = ShopManager::instance->FreeCoinEndTimer;
     waitsForFreeCoins = end.isValid() && now < end;
     if (!waitsForFreeCoins)

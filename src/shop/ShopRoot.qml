@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the game sells, and what it gives away.
+// The shop, its offers, and gifts.
 Feature {
     id: root
     property alias fewCoins: noCoins
@@ -13,7 +13,7 @@ Feature {
     FeatureButton {
         id: toShop; en: "Shop"; fa: "فروشگاه"
         icon: "shop"; onClicked: shop.Open()
-        ShortcutNote { // until there are free coins again
+        ShortcutNote { // the time until the next free coins
             active: shop.waitsForFreeCoins
             Picture { x: -8; y: 2; width: 26; height: 26; source: "tokens/coin" }
             Countdown {

@@ -5,13 +5,13 @@
 
 struct BorderInfo;
 
-// What a border costs in tickets or in coins, and what it is reduced from.
+// The price of a border in tickets or coins, and its discount.
 class UIPrestige : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(bool, isTicket, false)
     SCENE_VALUE(QString, currentPrice, "")
-    SCENE_VALUE(QString, realPrice, "") // none without a discount
+    SCENE_VALUE(QString, realPrice, "") // empty without a discount
     SCENE_VALUE(int, discount, 0)       // percent
 
 public:

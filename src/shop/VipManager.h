@@ -4,10 +4,10 @@
 
 struct ShopStep;
 
-// The player's subscription, and what it costs.
+// The player's subscription, and the offers for it.
 class VipManager : public VipStatus {
 public:
-    static void TakeOffer(const ShopStep &step); // what the server's shop says of one of them
-    static void TakeUsdPrices();                 // and a store abroad
+    static void TakeOffer(const ShopStep &step); // reads an offer from the server's shop
+    static void TakeUsdPrices();                 // from a foreign store
     static void BuyVIP(const QString &id);
 };

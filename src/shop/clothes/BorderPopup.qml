@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A border round the player's own portrait, before he pays for it.
+// Shows a border around the player's avatar before he pays for it.
 PopupFrame {
     id: popup
 

@@ -33,7 +33,7 @@ constexpr size_t OffersADay = 3;
 using Ids = std::vector<int>;
 
 std::map<ShopItemType, Ids> today, earned;
-std::map<ShopItemType, std::vector<AdProviderType>> networks; // whose adverts count
+std::map<ShopItemType, std::vector<AdProviderType>> networks; // whose ads count
 
 Ids IdsOf(const std::vector<ClothingInfo *> &clothes)
 {
@@ -61,8 +61,8 @@ Ids DrawToday(ShopItemType type)
     return drawn;
 }
 
-// What the server says can be earned of one kind. Some of its ranges, "10-20", may be left out, but nothing
-// else: what is drawn stays for a day.
+// What can be earned by watching ads, from the server's settings. It is only used if it is complete, apart
+// from single ranges such as "10-20", because the drawn items stay for a day.
 struct Package {
     int amount = -1;
     int adCount = -1;
@@ -134,8 +134,8 @@ void OfferForWatching(const ClothesKind &kind)
     }
 }
 
-// Which border, and the days of VIP+ and of the green badge that come with it. The server gives them once it
-// knows of the sale.
+// A sale has the border's index, and the included days of VIP+ and of the green badge. They are given once
+// the server knows of the sale.
 const OwedClaims SoldBorders("sold_borders", [](const QStringList &sale, const QString &key,
                                                 const Post::Callback &onDone, const Post::Callback &onError) {
     const auto giveExtras = [vip = sale.at(1).toInt(), badge = sale.at(2).toInt()] {
@@ -253,7 +253,7 @@ void ClothesShop::Choose(ShopItemType type, int id)
     });
 }
 
-// The dearest first, and at the end what is his already.
+// The most expensive first, and owned ones last.
 std::vector<int> ClothesShop::Borders()
 {
     std::vector<const BorderInfo *> shown;
@@ -323,7 +323,7 @@ void ClothesShop::Watch(const ClothesKind &kind, int id)
     AdsManager::RequestVideoAd(request, [kind, id] { CountWatched(kind, id); }, VideoAddHelper::TellNoVideo);
 }
 
-// It is his after the last film.
+// The player gets the item after the last video.
 void ClothesShop::CountWatched(const ClothesKind &kind, int id)
 {
     const auto shop = ShopManager::instance;
@@ -338,5 +338,5 @@ void ClothesShop::CountWatched(const ClothesKind &kind, int id)
     ShopUtil::RemoveFreeItemDataById(kind.earned, id);
     std::erase(earned[kind.type], id);
     shop->Give(kind.type, id);
-    Panels::instance->OpenPanel(Panels::instance->mainMenu); // there he sees it on himself
+    Panels::instance->OpenPanel(Panels::instance->mainMenu); // where he sees it
 }

@@ -5,33 +5,32 @@
 
 #include <array>
 
-// The three kinds of clothes that are offered for a day, and what differs between them.
+// The types of clothes, which are avatars, card backs and card faces, and their differences.
 struct ClothesKind {
     ShopItemType type;
-    FreeShopPackageType earned; // by watching
-    QString sink;               // "Avatar_12" in the books
-    QString condition;          // of challenges
+    FreeShopPackageType earned; // by watching ads
+    QString sink;               // "Avatar_", before the id
+    QString condition;          // for challenges
     QString advert;
-    QString package; // of the server's settings
+    QString package; // in the server's settings
     Words question;
 
     static const std::array<ClothesKind, 3> &All();
     static const ClothesKind &Of(ShopItemType type);
 };
 
-// Sells portraits, card backs and card faces for coins and tickets, three of each a day, and a few more for
-// watching adverts.
+// Sells clothes for coins and tickets, three of each type a day, and gives a few for watching ads.
 class ClothesShop {
 public:
     static void Init();
-    static void Renew();                                     // once the day is over
-    static const std::vector<int> &Today(ShopItemType type); // what was bought since the start included
+    static void Renew();                                     // draws new ones after a day
+    static const std::vector<int> &Today(ShopItemType type); // including those bought since the start
     static const std::vector<int> &Earned(ShopItemType type);
 
-    // The player has touched one: he wears what is his, or is asked to buy it.
+    // Wears an item that the player owns, or offers to sell it.
     static void Choose(ShopItemType type, int id);
 
-    // Legendary borders are offered all at once. Some are few, and some bring days of VIP or of the badge.
+    // Legendary borders are always available. Some are limited, and some include days of VIP+ or of a badge.
     static std::vector<int> Borders();
     static void ChoiceBorder(int index, bool isTicket);
 

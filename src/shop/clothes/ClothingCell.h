@@ -4,7 +4,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// A portrait, a card back or a set of card faces in the shop. The screen only has to draw it.
+// An avatar, a card back or a set of card faces in the shop, prepared for the screen.
 class ClothingCell : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -17,7 +17,7 @@ class ClothingCell : public SceneObject {
     SCENE_VALUE(bool, isNew, false)
     SCENE_VALUE(bool, isVip, false)
     SCENE_VALUE(int, rarity, 0)       // a Rarity
-    SCENE_VALUE(QString, adverts, "") // "1 / 3": watched of those that it takes
+    SCENE_VALUE(QString, adverts, "") // "1 / 3": ads that were watched, and that are needed
 
 public:
     using SceneObject::SceneObject;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Clothes for portrait and cards, three of each a day. What is tapped is tried on at once, above.
+// Clothes and borders for sale. An item that is tapped is shown on the player above.
 SceneObject {
     id: clothes
 
@@ -17,7 +17,7 @@ SceneObject {
     }
 
     onVisibleChanged: if (visible) tried = {}
-    onWornChanged: { // what he has just put on, he sees
+    onWornChanged: { // shows what the player has just put on
         const changed = Object.keys(tried).filter(kind => worn[kind] !== wornBefore[kind])
         wornBefore = worn
         if (changed.length)
@@ -60,7 +60,7 @@ SceneObject {
             onPriceClicked: cell.Choose()
             onClicked: cell.owned ? cell.Choose() : clothes.tryOn(cell.kind, cell.picture)
         }
-        Picture { // what few have
+        Picture { // marks rare items
             active: cell.rarity > 0
             x: Theme.from(12, width, cell.width); y: 12; width: 38; height: 38
             source: cell.rarity > 1 ? "tokens/crown" : "icons/star"
@@ -124,7 +124,7 @@ SceneObject {
             }
         }
         TournamentBadge { id: points; x: (parent.width - width) / 2; y: 150 }
-        SceneObject { // else the days that come with it
+        SceneObject { // otherwise the included days
             readonly property bool badge: border.badgeDays > 0
             active: !points.active && (badge || border.vipDays > 0)
             x: (parent.width - width) / 2; y: 150; width: days.implicitWidth + 56; height: 40
@@ -144,7 +144,7 @@ SceneObject {
         }
     }
 
-    // The player in what he tries on.
+    // The player with the items that he tries on.
     Item {
         width: 720; height: 312
         Picture {

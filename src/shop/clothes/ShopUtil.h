@@ -2,8 +2,8 @@
 
 #include "core/records/ShopRecords.h"
 
-// What was drawn for the player: a day's offers of each kind, and what he can earn by watching. By the
-// server's clock it holds for a day.
+// Stores the clothes that were drawn for the player: those for sale, and those for watching ads. They are
+// valid for a day by the server's time.
 class ShopUtil {
 public:
     static std::optional<ShopItem> TryGetShopItemData(ShopItemType type);

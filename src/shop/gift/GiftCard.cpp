@@ -28,8 +28,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const QString Codes = u"gift_code"_s, NoCode = u"none"_s; // that the player still has; one or several
-const QString Owed = u"owed_gift_card"_s; // paid for, and nobody has the code yet; one or several
+const QString Codes = u"gift_code"_s, NoCode = u"none"_s; // unused codes, separated by spaces
+const QString Owed = u"owed_gift_card"_s; // cards that are paid for, but whose code nobody has yet
 
 QStringList KeptCodes()
 {
@@ -49,7 +49,7 @@ void Owe(const GiftCardPayloadData &card)
     Preferences::SetText(Owed, (OwedCards() << payload).join(u' '));
 }
 
-// Until somebody has its code, the server is asked for the same card.
+// A repeated request has the same key until somebody has the code, so that the server creates only one card.
 Claim ClaimTo(const QString &payload)
 {
     return Claim(u"gift card "_s + payload);
@@ -63,7 +63,7 @@ void Forget(const QString &payload)
     ClaimTo(payload).Taken();
 }
 
-// Brings the code to the player that the card is for.
+// The message with the code for the receiver of the card.
 Social::FriendNotif NoticeOf(const GiftCardPayloadData &card, const QString &code)
 {
     PushData data;
@@ -83,7 +83,7 @@ struct Size {
     int price = 0;
 };
 
-// The packs of one kind, from the smallest.
+// The packs of one type, by size.
 std::vector<Size> SizesOf(GiftCard::type kind)
 {
     std::vector<Size> sizes;
@@ -106,7 +106,7 @@ std::vector<Size> SizesOf(GiftCard::type kind)
 
 }
 
-// An amount costs as much apiece as the largest pack that isn't larger.
+// The price per unit is that of the largest pack up to this amount.
 GiftCard::Fee GiftCard::GetFeeAndDiscount(type kind, int amount)
 {
     const auto sizes = SizesOf(kind);
@@ -218,7 +218,7 @@ bool GiftCard::GiveGiftCardFromShop(const GiftCardPayloadData *payload)
     return true;
 }
 
-// One after the other: the panel shows one code. What has no answer is asked for again at the next start.
+// Creates one card at a time, because the popup shows one code. Retries failed requests at the next start.
 Task GiftCard::MakeOwed()
 {
     while (!OwedCards().isEmpty()) {
@@ -237,18 +237,18 @@ Task GiftCard::Create(QString payload)
     const nlohmann::ordered_json gifts{ { "coin", card.CoinValue },
                                         { "ticket", card.TicketValue },
                                         { "vip", card.VipValue } };
-    const QString clan = Preferences::Text(u"clan_id"_s); // at the start nothing else is known of it yet
+    const QString clan = Preferences::Text(u"clan_id"_s); // the clan isn't loaded yet at the start
     const auto code = co_await Ask<QString>([&](const auto &done, const auto &failed) {
         Social::CreateGiftCard(QString::fromStdString(gifts.dump()), clan, card.IsClanGift, done, failed, {},
                                ClaimTo(payload).Key());
     });
     isAnswered = code || code.IsRefused();
     if (!code) {
-        qWarning("The gift card wasn't made: %s", qPrintable(code.why.data));
+        qWarning("The gift card couldn't be created: %s", qPrintable(code.why.data));
         if (!isAnswered)
             co_return;
         Forget(payload);
-        if (card.IsClanGift) { // he has left the clan since: it is his own
+        if (card.IsClanGift) { // he has left the clan, so he gets the card
             GiftCardPayloadData own = card;
             own.IsClanGift = false;
             co_return Owe(own);
@@ -266,7 +266,7 @@ Task GiftCard::Create(QString payload)
         if (sent)
             Panels::instance->OpenErrorPanel({ u"Gift Send Success"_s, u"هدیه با موفقیت ارسال شد"_s }, true);
         else
-            ShowCode(*code); // it can't reach him, so the buyer has it
+            ShowCode(*code); // not received, so the buyer gets the code
     }
     Forget(payload);
     AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
@@ -301,7 +301,7 @@ void GiftCard::GetGiftCardMyselft()
     });
 }
 
-// The one before it is the last again.
+// The code before it becomes the last one again.
 void GiftCard::ForgetCode(const QString &code)
 {
     QStringList codes = KeptCodes();

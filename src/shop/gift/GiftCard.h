@@ -10,33 +10,33 @@
 class Later;
 struct GiftCardPayloadData;
 
-// A card with coins, tickets and days of VIP+, put together and paid for by one player and opened by another,
-// or by his whole clan. Larger amounts cost less apiece, as in the shop.
+// A gift card with coins, tickets and days of VIP+. A player buys it for another one, or for his clan. Larger
+// amounts are cheaper, as in the shop.
 class GiftCard : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, page)
     SCENE_REF(Later, codePanel)                      // shows the code of a new card
-    SCENE_VALUE(QStringList, prices, QStringList())  // of coins, tickets and days
+    SCENE_VALUE(QStringList, prices, QStringList())  // for coins, tickets and days
     SCENE_VALUE(QList<int>, discounts, QList<int>()) // in percent
     SCENE_VALUE(QString, sum, "0")
     SCENE_VALUE(QString, buyer, "")
     SCENE_VALUE(bool, isClanGift, false)
-    SCENE_VALUE(bool, isFromProfile, false) // for the player whose profile it was opened from
-    SCENE_VALUE(QString, lastCode, "")      // of the last card that nobody else has, until it is opened
+    SCENE_VALUE(bool, isFromProfile, false) // for the player whose profile was open
+    SCENE_VALUE(QString, lastCode, "")      // of the last unused card
 
 public:
     static inline Ref<GiftCard> Instance;
     using SceneObject::SceneObject;
 
     enum type { coin, ticket, vip };
-    // What one costs, and how much less that is than for the smallest amount.
+    // The price per unit, and its discount compared to the smallest pack.
     struct Fee {
         double price = 0;
         int discount = 0;
     };
     static Fee GetFeeAndDiscount(type kind, int amount);
-    // Filled by the clans: how many there are in the player's besides him; nothing while he has none.
+    // Set by the clans: the number of other members in the player's clan; empty if he has none.
     static inline std::function<std::optional<int>()> ClanMates = [] { return std::nullopt; };
 
     void Init();
@@ -45,15 +45,15 @@ public:
     Q_INVOKABLE void SetCount(int kind, int count);
     Q_INVOKABLE void GiftForClan();
     Q_INVOKABLE void Buy();
-    Q_INVOKABLE void GetGiftCardMyselft(); // the player keeps his last card
+    Q_INVOKABLE void GetGiftCardMyselft(); // the player redeems his last card
     Q_INVOKABLE void CopyCode();
-    Q_INVOKABLE void SendGift();          // chooses a friend for it
-    void ForgetCode(const QString &code); // somebody has it
-    // After the payment. The card is owed until its code has reached somebody.
+    Q_INVOKABLE void SendGift();          // chooses a friend for the last card
+    void ForgetCode(const QString &code); // called when it was sent or used
+    // Called after the payment. The card is stored until somebody has its code.
     bool GiveGiftCardFromShop(const GiftCardPayloadData *payload);
 
 signals:
-    void FriendWanted(); // to give the last card to
+    void FriendWanted(); // for the last card
 
 protected:
     void Created() override { Instance = this; }
@@ -67,7 +67,7 @@ private:
 
     std::array<int, 3> counts{};
     int paySum = 0;
-    QString clientId, vnnToken, fcmToken; // of the player that the next one is for
+    QString clientId, vnnToken, fcmToken; // the receiver of the next card
     TaskHandle making;
-    bool isAnswered = false; // the last request for a card
+    bool isAnswered = false; // the server has responded to the last request
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A gift card is put together; it shows at once what will be on it.
+// Creates a gift card, with a preview of its contents.
 Page {
     id: page
 

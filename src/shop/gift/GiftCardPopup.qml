@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A new gift card, with the code that opens it.
+// A new gift card, with its code.
 PopupFrame {
     id: popup
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A code that somebody has sent, or that stands on a card, becomes a gift.
+// Redeems a gift code.
 PopupFrame {
     id: popup
 
@@ -24,7 +24,7 @@ PopupFrame {
         fa: "روی کارت نوشته شده، یا در پیامی که برایت آمده."
         color: Theme.faded; maxLines: 2; font: Theme.text
     }
-    Rows { // a letter each, as on the card
+    Rows { // a box for each letter
         id: letters
         x: (620 - width) / 2; y: 112; across: true; spacing: 6
         Repeater {
@@ -45,7 +45,7 @@ PopupFrame {
                 }
             }
         }
-        SequentialAnimation { // a wrong one shakes them
+        SequentialAnimation { // after a wrong code
             id: shaking
             loops: 3
             NumberAnimation { target: letters; property: "rotation"; to: 1.6; duration: 40 }

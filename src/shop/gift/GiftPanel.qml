@@ -11,7 +11,7 @@ GiftPanelUIHelper {
         id: panel
         PopupFrame {
             id: popup
-            readonly property bool roomy: panelHeight < 800 // for the present above it
+            readonly property bool roomy: panelHeight < 800 // for the gift above it
 
             Component.onCompleted: {
                 helper.giftPanelScroller = view
@@ -22,7 +22,7 @@ GiftPanelUIHelper {
             panelHeight: Math.min(1000, 300 + Math.ceil(rows.height))
             onVisibleChanged: if (visible) landing.restart()
 
-            ParallelAnimation { // the present lands, and its contents come out of it
+            ParallelAnimation { // the gift lands, and its contents appear
                 id: landing
                 NumberAnimation {
                     target: present; property: "y"; from: -460; to: -350; duration: 420

@@ -21,14 +21,14 @@ Task GiftPanelUIHelper::ShowAll()
 {
     while (!gifts.empty()) {
         if (const auto table = PlayerPanels::instance->table; table->ActiveSelf())
-            co_await Until([table] { return !table->ActiveSelf(); }); // it would cover his cards
+            co_await Until([table] { return !table->ActiveSelf(); }); // it would cover the cards
         const Gift gift = std::move(gifts.front());
         gifts.pop_front();
         giftPanelObj->SetActive(true);
         header->SetWords(gift.title);
         tiles->Show(gift.rewards);
         if (tiles->Children().empty())
-            Close(); // this version knows none of them
+            Close(); // all are unknown to this version
         else
             StartTask(scrolling, IEScrollToTop());
         co_await Until([this] { return !giftPanelObj->ActiveSelf(); });
@@ -42,7 +42,7 @@ void GiftPanelUIHelper::Close()
     giftPanelObj->SetActive(false);
 }
 
-// A long list opens at its end and glides up to the first tiles.
+// Scrolls a long list from its end to the first rewards.
 Task GiftPanelUIHelper::IEScrollToTop()
 {
     co_await EndOfFrame();

@@ -12,7 +12,7 @@ class RewardRows;
 class Say;
 class ScrollView;
 
-// Shows the player what he has been given, one gift after the other. It grants nothing itself.
+// Shows gifts one after the other. They have already been given.
 class GiftPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -25,9 +25,9 @@ public:
     static inline Ref<GiftPanelUIHelper> instance;
     using SceneObject::SceneObject;
 
-    bool IsShowing() const { return bool(showing); } // until he has seen them all
+    bool IsShowing() const { return bool(showing); } // until the last one is closed
 
-    // `onSkip` runs once he has closed it.
+    // `onSkip` is called when the player has closed the panel.
     void Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
               std::function<void()> onSkip = nullptr);
     void Init(const std::vector<GiftPanelReward> &rewards, const QString &titleFa, const QString &titleEn,
@@ -50,7 +50,7 @@ private:
     Task ShowAll();
     Task IEScrollToTop();
 
-    std::deque<Gift> gifts; // that he hasn't seen yet
+    std::deque<Gift> gifts; // not shown yet
     TaskHandle showing;
     TaskHandle scrolling;
 };

@@ -4,7 +4,7 @@
 
 struct GiftPanelReward;
 
-// Rewards side by side, the finest first. One tile a kind: of two of a kind, the later is shown.
+// A row of rewards, items first. Each type is shown once: a later reward replaces an earlier one of its type.
 class RewardRows : public Rows {
     Q_OBJECT
     QML_ELEMENT

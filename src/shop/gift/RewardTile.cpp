@@ -18,7 +18,7 @@ enum class Form { Grouped, Plus, Plain, Alone, Art };
 struct Looks {
     GiftRewardType type;
     Form form;
-    const char *picture; // of what is counted
+    const char *picture; // for rewards with an amount
     const char *en;
     const char *fa;
 };
@@ -50,7 +50,7 @@ constexpr Looks All[] = {
     { music, Form::Art, "", "Music", "موسیقی" },
 };
 
-// What isn't in a catalogue, or whose catalogue isn't there yet, has its placeholder.
+// Catalogues have a placeholder for items that they don't know.
 Sprite Art(GiftRewardType type, int id)
 {
     const GiftKind *kind = GiftKind::Of(type);
@@ -100,7 +100,7 @@ bool RewardTile::Show(const GiftPanelReward &reward)
     return true;
 }
 
-// Some of its stickers stand for the pack.
+// Shows some of its stickers for the pack.
 void RewardTile::InitSticker(int pack)
 {
     const auto stickers = StickerHelper::Instance;
@@ -143,7 +143,7 @@ void RewardTile::DownloadSticker()
     StickerHelper::Instance->DownloadStickerItemWithoutQueue(stickerPack);
 }
 
-// The value is an id, or two with a "-" between them.
+// The value is an id, or two ids separated by "-".
 bool RewardTile::ShowPictures(const GiftPanelReward &reward)
 {
     const QStringList ids = reward.value.split(u'-');

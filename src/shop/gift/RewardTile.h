@@ -10,31 +10,31 @@ class RawImageHelper;
 class Say;
 struct GiftPanelReward;
 
-// One reward, of whatever kind: its picture, its name, and how much of it.
+// A reward of any type: its picture, its name and its amount.
 class RewardTile : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, picture)
-    SCENE_REF(Picture, second)            // of a pair
-    SCENE_OPTIONAL(Picture, third)        // where three stickers stand for their pack, else it is one
-    SCENE_OPTIONAL(RawImageHelper, cover) // of a tune, in place of the picture
+    SCENE_REF(Picture, second)            // for pairs
+    SCENE_OPTIONAL(Picture, third)        // if there is one, a pack shows three stickers
+    SCENE_OPTIONAL(RawImageHelper, cover) // of a song, instead of the picture
     SCENE_REF(Say, name)
     SCENE_REF(Label, value)
-    SCENE_VALUE(bool, missing, false) // a sticker pack that isn't here yet
+    SCENE_VALUE(bool, missing, false) // the sticker pack isn't downloaded yet
 
 public:
     using SceneObject::SceneObject;
 
-    // False for what can't be shown, such as an id that is none: the tile is hidden then.
+    // If the reward can't be shown, for example because of an invalid id, hides the tile and returns false.
     bool Show(const GiftPanelReward &reward);
-    Q_INVOKABLE void DownloadSticker(); // it comes by itself, too, but not before others that are waited for
-    static Sprite PictureOf(const GiftPanelReward &reward); // of a pair, the first; none for an unknown kind
+    Q_INVOKABLE void DownloadSticker(); // retries at once, and tells the player the result
+    static Sprite PictureOf(const GiftPanelReward &reward); // the first one of a pair; null if unknown
 
 private:
     bool ShowPictures(const GiftPanelReward &reward);
     void InitSticker(int pack);
     void ShowCover(const GiftPanelReward &reward);
 
-    int stickerPack = -1; // that it shows one of
+    int stickerPack = -1; // whose stickers are shown; otherwise -1
     bool isListening = false;
 };

@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float IntroducedAfter = 3; // seconds at home
+constexpr float IntroducedAfter = 3; // seconds in the main menu
 constexpr int IntroducedFromLevel = 5;
 
 const QString Index = u"active_offer"_s, Timer = u"DailyOffer"_s, LastDay = u"active_offer_day"_s;
@@ -39,7 +39,7 @@ void DailyOffer::Init()
     On(ShopManager::instance, &ShopManager::ClothesChanged, [this] {
         if (!Current() || !GiftUtil::IsOwned(GiftRewardType::avatar, avatar))
             return;
-        avatar = ShopPanel::PickNewAvatar(Current()->avatarRange); // he has got this one elsewhere
+        avatar = ShopPanel::PickNewAvatar(Current()->avatarRange); // the player has got this one elsewhere
         emit Changed();
     });
     const auto offers = Offers();
@@ -52,7 +52,7 @@ void DailyOffer::Init()
         return Begin(before, left - int(away));
     left = 0;
     if (offers.empty() || (isKnown && Preferences::Int(LastDay) == now.date().toJulianDay()))
-        return; // today's is over
+        return; // today's offer is over
     const int next = Random::Int(0, int(offers.size()));
     Begin(next, offers.at(next)->availabilityTime);
 }
@@ -74,8 +74,8 @@ void DailyOffer::Begin(int index, int seconds)
     StartTask(Introduce());
 }
 
-// Once a start, where it can be paid for. The day's present comes first, and whoever has gone somewhere by
-// then isn't called back.
+// Once per start, if the server is available. The daily gift comes first, and a player who has opened
+// something else isn't interrupted.
 Task DailyOffer::Introduce()
 {
     if (!co_await Ask<QString>(TimeManager::AwaitServerTime))

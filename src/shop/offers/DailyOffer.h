@@ -9,8 +9,7 @@
 class Later;
 struct PackInfo;
 
-// One of the packs is here for some hours, with a portrait that the player doesn't have yet. The next one
-// comes on another day.
+// A pack that is offered for some hours, once a day at most, with an avatar that is new to the player.
 class DailyOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -20,14 +19,14 @@ public:
     static inline Ref<DailyOffer> instance;
     using SceneObject::SceneObject;
 
-    // Filled by the day's present, which comes first.
+    // Set by the daily gifts, which are shown first.
     static inline std::function<bool()> IsPresentWaiting = [] { return false; };
 
     void Init();
-    const PackInfo *Current() const; // none while there is no offer
+    const PackInfo *Current() const; // null if there is no offer
     int SecondsLeft() const;
-    int Avatar() const { return avatar; } // -1 when the player has them all
-    void End();                           // it was bought, or its time is over
+    int Avatar() const { return avatar; } // -1 if he owns them all
+    void End();                           // when it was bought, or when its time is over
 
 signals:
     void Changed();

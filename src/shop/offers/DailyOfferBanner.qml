@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The offer of the day, across the whole screen.
+// The daily offer, across the whole screen.
 DailyOfferCard {
     id: offer
 

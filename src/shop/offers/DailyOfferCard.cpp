@@ -22,7 +22,7 @@ void DailyOfferCard::Fill()
     Init(*offer);
     const Publisher publisher = VexaServices::Setting().publisher;
     if (publisher == Publisher::cafebazaar || publisher == Publisher::myket)
-        tickets = QString(); // these stores don't want them to be named
+        tickets = QString(); // these stores don't allow them to be mentioned
     time->Start(DailyOffer::instance->SecondsLeft());
     const int portrait = DailyOffer::instance->Avatar();
     avatar = portrait < 0 ? QString() : AvatarUtil::GetAvatarSpriteById(portrait).Name();

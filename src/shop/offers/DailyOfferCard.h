@@ -4,12 +4,12 @@
 
 class Countdown;
 
-// The offer of the day, wherever it is shown; it hides itself while there is none.
+// The daily offer, anywhere on the screen. Hidden if there is none.
 class DailyOfferCard : public PackCell {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Countdown, time)
-    SCENE_VALUE(QString, avatar, "") // that comes with it
+    SCENE_VALUE(QString, avatar, "") // included in the offer
 
 public:
     using PackCell::PackCell;

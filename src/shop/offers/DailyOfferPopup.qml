@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What is only here today.
+// The daily offer.
 PopupFrame {
     id: popup
 

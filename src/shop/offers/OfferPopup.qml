@@ -1,13 +1,13 @@
 import QtQuick
 import Tavirel
 
-// A special offer: it comes once, and shows what is in it before it says what it costs.
+// The special offer, which shows its contents before its price.
 Popup {
     id: popup
 
     signal closeAsked()
 
-    readonly property bool hasMore: !!offer.choice || offer.stickers.length > 0 // than amounts
+    readonly property bool hasMore: !!offer.choice || offer.stickers.length > 0 // besides amounts
 
     Component.onCompleted: { offer.things = things; offer.points = points; offer.time = left.countdown }
     active: false
@@ -50,7 +50,7 @@ Popup {
     }
 
     Veil { share: 0.86; onTapped: popup.closeAsked() }
-    SceneObject { // in the middle, however much there is
+    SceneObject { // centred for each height
         y: Math.max(0, (popup.height - (popup.hasMore ? 1248 : 1120)) / 2); width: 720; height: 1248
 
         Picture {
@@ -81,7 +81,7 @@ Popup {
         TimeLeft { id: left; x: (720 - width) / 2; y: 538; light: true }
         TournamentBadge { id: points; x: (720 - width) / 2; y: 476 }
 
-        ParallelAnimation { // the light turns once, the present lands with a hop
+        ParallelAnimation { // the light turns once, and the gift lands
             id: landing
             NumberAnimation {
                 target: light; property: "rotation"; from: -40; to: 0; duration: 900

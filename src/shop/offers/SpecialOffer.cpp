@@ -38,13 +38,13 @@ constexpr int FirstLevel = 10, StickersShown = 3;
 const QString Begun = u"vexa_offer_to_buy"_s, BegunId = u"offer_id_to_buy"_s, Sold = u"offer_id"_s,
               Timer = u"VexaOffer"_s;
 
-// The place of an offer in the server's list decides under which product it is sold.
+// An offer's position in the server's list decides which product of the store it is.
 QString ProductAt(size_t place)
 {
     return place == 0 ? u"vexaoffer"_s : u"vexaoffer%1"_s.arg(place + 1);
 }
 
-// What a payload holds, by the names of the grants. Its fields say -1 for no item.
+// Converts a payload into rewards. For items, -1 means none.
 std::vector<ConfigItem> ThingsIn(const VexaOfferPayloadData &offer)
 {
     const std::pair<const char *, int> all[] = { { "coin", offer.CoinAmount },
@@ -65,7 +65,7 @@ std::vector<ConfigItem> ThingsIn(const VexaOfferPayloadData &offer)
     return things;
 }
 
-// Supporters' tickets and coins are counted by the server, too.
+// Donation coins and tickets are also reported to the server.
 void CountSupport(const VexaOfferPayloadData &offer)
 {
     const auto count = [](int amount, const QString &what, const QString &item, bool isCoin) {
@@ -143,7 +143,7 @@ void SpecialOffer::Show(const Offer &offer)
     discount = full > packCost ? 100 - int(qint64(packCost) * 100 / full) : 0;
     before = discount > 0 ? PayUtil::FullPriceText(full, usdPrice, 1 + float(discount) / 100) : QString();
 
-    if (contents.contains(u"sticker_pack"_s)) { // it takes the place of the portraits
+    if (contents.contains(u"sticker_pack"_s)) { // replaces the avatars
         contents.erase(u"avatar"_s);
         contents.erase(u"avatar2"_s);
     }
@@ -174,7 +174,7 @@ bool SpecialOffer::IsForSale() const
     return count > 0 && Preferences::Text(Sold) != offerID && Clock::SecondsUntil(endsAt) > 0;
 }
 
-// Without a network nobody can pay for it.
+// Only opens with a connection, because it couldn't be paid for without one.
 Task SpecialOffer::OpenWhenReached()
 {
     if (IsForSale() && co_await Ask<QString>(TimeManager::AwaitServerTime))
@@ -206,7 +206,7 @@ void SpecialOffer::OpenSpecialOffer()
     time->Start(Clock::SecondsUntil(endsAt));
 }
 
-// Any of them stand for the pack. While it isn't here they are only hinted at.
+// Shows some stickers of the pack, or placeholders until it is downloaded.
 void SpecialOffer::ShowStickers()
 {
     const int pack = Content(u"sticker_pack"_s, -1);
@@ -294,7 +294,7 @@ bool SpecialOffer::GetOfferPackFromPayload(const VexaOfferPayloadData *payload)
     return true;
 }
 
-// A payment can arrive late, when another offer has come.
+// A payment can arrive late, when there is already another offer.
 void SpecialOffer::SpecialSoald()
 {
     const QString sold = Preferences::Text(BegunId, offerID);

@@ -11,17 +11,16 @@ class RewardRows;
 class TournamentBadgeHelper;
 struct VexaOfferPayloadData;
 
-// The one bundle that the server offers for some days. Where it has two portraits or two card backs, the
-// player chooses one of them.
+// A bundle that the server offers for some days. Of two avatars or two card backs, the player chooses one.
 class SpecialOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(RewardRows, things)            // what is in it
-    SCENE_REF(TournamentBadgeHelper, points) // of the running tournament
+    SCENE_REF(RewardRows, things)            // its contents
+    SCENE_REF(TournamentBadgeHelper, points) // in the running tournament
     SCENE_REF(Countdown, time)
-    SCENE_VALUE(bool, open, false)      // there is a way to it from home
-    SCENE_VALUE(bool, isCovered, false) // the newcomers' offer has its place there
+    SCENE_VALUE(bool, open, false)      // has a button in the main menu
+    SCENE_VALUE(bool, isCovered, false) // the offer for new players is shown instead
     SCENE_VALUE(int, count, 0)          // how many are left
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
@@ -31,12 +30,12 @@ class SpecialOffer : public SceneObject {
     SCENE_VALUE(QString, priceFa, "")
     SCENE_VALUE(QString, before, "")
     SCENE_VALUE(int, discount, 0)    // percent
-    SCENE_VALUE(QString, choice, "") // "avatar" or "back_card", where there are two
+    SCENE_VALUE(QString, choice, "") // "avatar" or "back_card", if there are two
     SCENE_VALUE(QString, first, "")  // their pictures
     SCENE_VALUE(QString, second, "")
-    SCENE_VALUE(int, chosen, -1)                      // 0 or 1
-    SCENE_VALUE(QStringList, stickers, QStringList()) // three of its pack, in place of a portrait
-    SCENE_VALUE(bool, stickersMissed, false)          // they couldn't be fetched
+    SCENE_VALUE(int, chosen, -1)                      // 0 or 1; -1 if none is chosen
+    SCENE_VALUE(QStringList, stickers, QStringList()) // three of the pack, instead of an avatar
+    SCENE_VALUE(bool, stickersMissed, false)          // the download has failed
 
 public:
     static inline Ref<SpecialOffer> instance;
@@ -45,9 +44,9 @@ public:
     void Init();
     Q_INVOKABLE void OpenSpecialOffer();
     Q_INVOKABLE void Buy();
-    Q_INVOKABLE void DownloadSticker();               // once more
-    int Content(const QString &item, int none) const; // how many, or which one
-    // Gives one that was paid for. Without its payload, the one that was last begun to be bought.
+    Q_INVOKABLE void DownloadSticker();               // retries the download
+    int Content(const QString &item, int none) const; // an amount or an id
+    // Delivers a paid offer. Without a payload, it is the last one whose purchase was started.
     bool GetOfferPackFromPayload(const VexaOfferPayloadData *payload);
 
 protected:

@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Several things together, and with them a portrait that the player doesn't have yet, and sometimes a card
-// back.
+// A pack with several contents, including a new avatar for the player, and sometimes a new card back.
 PackCell {
     id: cell
 

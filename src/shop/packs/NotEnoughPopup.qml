@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The player wants something that he can't pay, and is shown where there is more.
+// Offers the shop to a player who can't pay a price.
 Question {
     property string what // "coin" or "ticket"
 

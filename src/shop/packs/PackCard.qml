@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A pack on its stage, with what speaks for it.
+// A pack with one type of content.
 PackCell {
     id: cell
 

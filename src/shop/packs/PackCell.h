@@ -6,7 +6,7 @@
 class TournamentBadgeHelper;
 struct PackInfo;
 
-// A pack of coins, tickets, lucky cards or several things, with its price. The screen only has to draw it.
+// A pack of coins, tickets, lucky cards or several things, prepared for the screen.
 class PackCell : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,15 +15,15 @@ class PackCell : public SceneObject {
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
-    SCENE_VALUE(QString, amount, "") // where it is one thing
-    SCENE_VALUE(QString, coins, "")  // where there are several
+    SCENE_VALUE(QString, amount, "") // if it has one type of content
+    SCENE_VALUE(QString, coins, "")  // if it has several
     SCENE_VALUE(QString, tickets, "")
     SCENE_VALUE(QString, luckyCards, "")
     SCENE_VALUE(QString, vipDays, "")
     SCENE_VALUE(QString, badgeDays, "")
-    SCENE_VALUE(bool, newAvatar, false) // comes with it: there is one that he doesn't have
+    SCENE_VALUE(bool, newAvatar, false) // contains an avatar that the player doesn't own
     SCENE_VALUE(bool, newBackCard, false)
-    SCENE_VALUE(int, more, 0) // percent on top of what this price usually brings
+    SCENE_VALUE(int, more, 0) // percent on top of the usual amount for this price
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
     SCENE_VALUE(QString, before, "") // the price without the discount

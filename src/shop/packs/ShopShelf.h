@@ -2,8 +2,8 @@
 
 #include "look/Rows.h"
 
-// All that is for sale of one kind, side by side: packs by their ItemType, clothes by their ShopItemType,
-// with `earned` those for watching adverts, "Border", or "VIP".
+// A shelf with everything of one kind: an ItemType for packs, a ShopItemType for clothes, "Border" or "VIP".
+// With `earned`, it has the clothes for watching ads.
 class ShopShelf : public Rows {
     Q_OBJECT
     QML_ELEMENT

@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What is sold for money: what is only here for a while comes first, then coins and tickets, from a handful
-// to a treasure.
+// What is sold for money: limited offers first, then coins and tickets by size.
 ScrollView {
     id: view
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The two subscriptions: what they add, and how long the player's own still lasts.
+// The two subscriptions: their benefits, and how long the player's own lasts.
 ScrollView {
     id: view
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Stands on what brings points of the running tournament.
+// Marks what earns points in the running tournament.
 TournamentBadgeHelper {
     id: badge
 

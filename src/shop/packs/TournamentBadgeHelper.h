@@ -10,7 +10,7 @@
 class Picture;
 class Say;
 
-// Tells on a thing or a table how many points of the running tournament it brings.
+// Shows how many points an item or a table earns in the running tournament.
 class TournamentBadgeHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,7 @@ class TournamentBadgeHelper : public SceneObject {
 
 public:
     using SceneObject::SceneObject;
-    static inline std::function<Sprite()> Icon = [] { return Sprite(); }; // the tournament fills it
+    static inline std::function<Sprite()> Icon = [] { return Sprite(); }; // set by the tournament
 
     void Init(TournamentBadgeType tournamentBadgeType, int score);
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// All that a subscription brings, before the player pays for it.
+// The benefits of a subscription, before the player pays for it.
 PopupFrame {
     id: popup
 

@@ -6,7 +6,7 @@
 
 using namespace Qt::StringLiterals;
 
-// As the plug-ins tell it.
+// A purchase, as the stores' plug-ins send it.
 struct StorePurchase {
     QString OrderId;
     QString ProductId;
@@ -24,8 +24,8 @@ struct StorePurchase {
 
 namespace {
 
-constexpr int Bought = 0;                         // of StorePurchase::PurchaseState
-constexpr qint64 OldestToRestore = 1685392200000; // midnight in Tehran; what is older is the old game's
+constexpr int Bought = 0;                         // a StorePurchase::PurchaseState
+constexpr qint64 OldestToRestore = 1685392200000; // 30 May 2023 in Tehran; older purchases aren't restored
 
 VexaPurchaseState StateOf(int inStore)
 {
@@ -154,7 +154,7 @@ void BillingMarketProvider::TakeFailure(const QString &error)
     Fail(VexaPurchaseErrorType::PurchaseFailed, error, std::exchange(pendingProduct, {}));
 }
 
-// What was given before the game ended, and is still to be consumed, isn't given again.
+// If a purchase was delivered before a restart, but not consumed, ShopGiveItems doesn't deliver it again.
 void BillingMarketProvider::Restore(const std::vector<StorePurchase> &owned)
 {
     QStringList skus;

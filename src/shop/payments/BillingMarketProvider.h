@@ -4,8 +4,8 @@
 
 struct StorePurchase;
 
-// Sells through a store at home, by the plug-in for its app. What was paid is consumed once the player has
-// it, so that it can be bought again.
+// Sells through a domestic store, with the plug-in for its app. A purchase is consumed once the player has
+// got it, so that he can buy the product again.
 class BillingMarketProvider : public MarketProviderBehaviour {
 public:
     void Init(const MarketServiceSetting &setting) override;
@@ -17,7 +17,7 @@ protected:
     struct Store {
         const char *plugin;
         const char *packageName;
-        bool smallOrderIds; // as the game's server knows them
+        bool smallOrderIds; // in lower case, as the game's server expects them
         bool smallProductIds;
     };
     BillingMarketProvider(MarketType market, const char *name, const Store &store)
@@ -36,7 +36,7 @@ private:
     void Restore(const std::vector<StorePurchase> &owned);
 
     const Store store;
-    QString pendingProduct; // the one being paid for
+    QString pendingProduct; // being paid for
     bool isInitialized = false;
 };
 

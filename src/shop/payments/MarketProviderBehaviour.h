@@ -3,27 +3,27 @@
 #include "PaymentRecords.h"
 #include "platform/SceneObject.h"
 
-// A store or gateway that sells for money. It lives as long as the game.
+// A store or a payment gateway. It exists as long as the game runs.
 class MarketProviderBehaviour : public SceneObject {
 public:
     const MarketType market;
 
     virtual void Init(const MarketServiceSetting &setting) = 0;
-    // True when the player can pay now: events tell how it ends. One that can't even begin says so with
-    // FailOver, and another market may take the purchase.
+    // Returns true if the payment has started. Events report its result. If it can't start, the provider
+    // calls FailOver, so that another market can try.
     virtual bool PurchaseProduct(const VexaProduct &product) = 0;
-    // Asks for what was paid and never arrived: it comes as new purchases do. False when nobody can be asked.
+    // Reports purchases that were paid, but not delivered, like new ones. Returns false if it can't.
     virtual bool CheckLastPurchases() = 0;
     virtual bool IsInitialized() const = 0;
 
 protected:
     MarketProviderBehaviour(MarketType market, const char *name) : market(market), name(name) {}
 
-    // The product's name in this market; empty, and told as a failure, when it isn't sold here.
+    // Returns the product's id in this market. If it has none, reports a failure and returns an empty text.
     QString SkuOf(const VexaProduct &product) const;
-    void Succeed(VexaPurchase purchase) const; // the product has still its name in the market
-    // Once the device keeps what the player was given. The market may only then forget a purchase: when the
-    // game is killed before, it brings it again.
+    void Succeed(VexaPurchase purchase) const; // `purchase` has the market's id of the product
+    // Runs `job` once the device has stored the delivered items. The market may only forget a purchase after
+    // that, because it has to deliver it again if the game is closed before.
     void WhenKept(std::function<void()> job);
     void Fail(VexaPurchaseErrorType type, const QString &message = {}, const QString &productId = {}) const;
     bool FailOver(VexaPurchaseErrorType type, const QString &message, const VexaProduct &product) const;
@@ -33,5 +33,5 @@ protected:
     void Warn(const char *method, const QString &text) const;
 
 private:
-    const char *name; // in the log
+    const char *name; // for the log
 };

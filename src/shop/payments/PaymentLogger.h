@@ -2,7 +2,7 @@
 
 #include "ProductSettings.h"
 
-// The log of the payment library, as far as its settings let through:
+// The log of the payment library, filtered by its settings:
 //     PaymentLogger::Warning("VexaPay", "Configure", u"..."_s);
 class PaymentLogger {
 public:

@@ -2,17 +2,17 @@
 
 #include "ProductSettings.h"
 
-// What travels between the shop, the payment library and the markets.
+// Records that the shop, the payment library and the markets exchange.
 
-// Only the first two let another market try.
+// Another market can only try after MarketNotInstalled and MarketNotInitialized.
 NAMED_ENUM(VexaPurchaseErrorType, int, None, MarketNotInstalled, MarketNotInitialized, PurchaseFailed = 100,
            PurchaseNotVerified = 102, ProductNotFound = 200, ProductDataNotFound = 250, ConsumeFailed = 300,
            QueryPurchasesFailed = 400, QueryPurchasesEmpty, QuerySkusFailed = 500, NeedAuthorization = 1000)
 NAMED_ENUM(VexaPurchaseState, int, None, Purchased, Canceled, Refunded)
 
-// What the shop asks a market to sell.
+// A product that a market is to sell.
 struct VexaProduct {
-    // What each market gives back with the purchase.
+    // The text that each market returns with the purchase.
     using Payloads = std::map<MarketType, QString>;
 
     VexaProduct(MarketType marketType, const QString &productId, int cost, const QString &description,
@@ -24,16 +24,16 @@ struct VexaProduct {
     QString Description;
     Payloads DeveloperPayloads;
 
-    QString GetPayloadForMarket(MarketType market) const; // else that of its own market
+    QString GetPayloadForMarket(MarketType market) const; // by default that of `marketType`
     QString ToString() const;                             // for the log
 };
 
-// What was bought, wherever.
+// A purchase in any market.
 struct VexaPurchase {
     VexaPurchaseState PurchaseState = VexaPurchaseState::Purchased;
     MarketType marketType = MarketType::None;
     QString OrderId;
-    QString ProductId; // the game's own name for it
+    QString ProductId; // the game's id, not the market's
     QString DeveloperPayload;
     qint64 PurchaseTime = 0; // milliseconds since 1970
     QString PurchaseToken;
@@ -48,7 +48,7 @@ struct VexaPurchaseError {
     QString ProductId;
 };
 
-// Something that only the analytics want to know.
+// An event for the analytics only.
 struct VexaPurchaseEvent {
     MarketType marketType = MarketType::None;
     QString Key;
@@ -64,10 +64,10 @@ struct VexaInitializationEvent {
 struct VexaPurchaseItemInfo {
     QString Id;
     MarketType marketType = MarketType::None;
-    std::map<QString, int> Items; // how much of what
+    std::map<QString, int> Items; // amounts by item
 
     void Fields(auto &list) { list("id", Id)("market", marketType)("items", Items); }
 };
 
-// Who knows it can show to the server that he has paid: of such a text the log has only the beginning.
+// Returns the beginning of a token for the log. The whole token would prove the payment to the server.
 QString ShortenedToken(const QString &token);

@@ -2,7 +2,7 @@
 
 #include "core/config/VexaPaySettings.h"
 
-// A product's name in a store that has another one for it.
+// The id of a product in a store that uses another one.
 struct VexaProductOverrideSku {
     MarketType marketType = MarketType::None;
     QString newSku;
@@ -10,9 +10,9 @@ struct VexaProductOverrideSku {
     void Fields(auto &list) { list("marketType", marketType)("newSku", newSku); }
 };
 
-// Something that is sold for money. What the player reads of it, and its price abroad, the store tells.
+// A product that is sold for money. Its texts and its foreign price come from the store.
 struct VexaProductData {
-    QString id; // in small letters
+    QString id; // in lower case
     QString title;
     QString description;
     QString isoCode;
@@ -20,7 +20,7 @@ struct VexaProductData {
     QString priceStr;
     std::vector<VexaProductOverrideSku> overrideSkus;
 
-    QString GetId(MarketType market) const; // as that store calls it
+    QString GetId(MarketType market) const; // its id in that store
     void Fields(auto &list)
     {
         list("id", id)("title", title)("description", description)("isoCode", isoCode)("price", price);
@@ -28,12 +28,12 @@ struct VexaProductData {
     }
 };
 
-// Everything up to this kind is logged.
+// Everything up to this level is logged.
 NAMED_ENUM(PaymentLog, int, None = 1, Normal, Warning, Error, Exception)
 
 // The part of assets/config/VexaPaySettings.json that only the payment library reads.
 struct ProductSettings {
-    int purchaseTimeOut = 0; // seconds for the gateway's answer
+    int purchaseTimeOut = 0; // seconds to wait for the gateway
     PaymentLog logType = PaymentLog::Normal;
     std::vector<VexaProductData> productsData;
 

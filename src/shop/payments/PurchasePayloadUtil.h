@@ -3,13 +3,13 @@
 #include "PaymentRecords.h"
 #include "core/records/PurchasePayload.h"
 
-// The text that travels with a purchase through its market: "tavirel|<player>|<product>", and behind a
-// further "|" what an offer held when it was bought.
+// The text that a market returns with a purchase: "tavirel|<player>|<product>". Another "|" and the contents
+// follow for an offer, because it may have changed since.
 class PurchasePayloadUtil {
 public:
     static QString GetPurchasePayload(const QString &productId, const QString &payload);
     static VexaProduct::Payloads GetDeveloperPayload(const QString &purchasePayload, const QString &payload);
-    // What the offer held; null when nothing of it came back. The gateway carries this part alone.
+    // Returns the contents of an offer; null if there are none. The gateway only returns this part.
     static std::unique_ptr<PurchasePayloadData> CheckPurchasePayload(const QString &rawPayload,
                                                                      bool haveSplitData);
 };

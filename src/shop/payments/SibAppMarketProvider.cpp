@@ -96,7 +96,7 @@ void SibAppMarketProvider::OnPurchaseDone(const QString &purchaseId)
     StartTask(Deliver(purchaseId));
 }
 
-// The server answers with the payload of the purchase, or says why there is none.
+// The server responds with the payload of the purchase, or with the reason why there is none.
 Task SibAppMarketProvider::Deliver(QString purchaseId)
 {
     const auto payload = co_await Ask<QString>(Social::PaymentValidateSibApp, purchaseId);

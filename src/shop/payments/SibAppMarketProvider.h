@@ -9,22 +9,23 @@ public:
     explicit SibAppException(const QString &message = {});
 };
 
-// The SibApp store, which sells through links: one opens its app with the package, another brings the player
-// back with the purchase's id.
+// The SibApp store, which uses links: one opens its app with the package, and another returns to the game
+// with the id of the purchase.
 class SibApp {
 public:
     static constexpr const char *DeepLinkPrefix = "tavirel-sibapp://";
 
     static QString Version() { return QStringLiteral("1.0.0"); }
-    static bool IsSibAppInstalled(); // on phones of Apple only
+    static bool IsSibAppInstalled(); // only on Apple's phones
     static QString GenerateUrl(const QString &packageId, const QString &extraPayload);
     static void StartPurchase(const QString &packageId, const QString &extraPayload);
-    static bool PurchasePackage(const QString &packageId, const QString &extraPayload); // false, and logged
-    // The id in the link with which the game was opened; none in any other.
+    // Returns false and logs an error if the app isn't installed.
+    static bool PurchasePackage(const QString &packageId, const QString &extraPayload);
+    // Returns the id in a link that has opened the game; empty for other links.
     static QString PurchaseIdIn(const QString &link);
 };
 
-// No build sells through it yet: the markets of phones of Apple aren't created.
+// Not used by any build yet: the markets for Apple's phones aren't created.
 class SibAppMarketProvider : public MarketProviderBehaviour {
 public:
     SibAppMarketProvider() : MarketProviderBehaviour(MarketType::SibApp, "SibAppMarketProvider") {}

@@ -12,7 +12,7 @@ public:
     bool IsInitialized() const override { return isInitialized; }
 
 protected:
-    // How the store is called, and what the analytics read when it isn't ready.
+    // `notReady` is the text for the analytics if the store isn't ready.
     StoreMarketProvider(MarketType market, const char *name, const char *storeName, const char *notReady)
         : MarketProviderBehaviour(market, name), storeName(storeName), notReady(notReady)
     {
@@ -28,7 +28,7 @@ private:
     const char *storeName, *notReady;
     std::shared_ptr<Store> store;
     std::vector<Store::Product> fetched;
-    QString pendingProduct; // the one being paid for
+    QString pendingProduct; // being paid for
     bool isInitialized = false;
 };
 

@@ -54,7 +54,7 @@ void VexaPay::UseMarketsOf(bool homeCountry)
 
 void VexaPay::Configure()
 {
-    if (VexaPayObject) // the main scene has been there before
+    if (VexaPayObject) // already created by an earlier main scene
         return;
     VexaPayObject = SceneObject::Create<SceneObject>(&Scenes::Stage());
     providers = VexaPayUtil::CreateMarketProviders(Settings(), VexaPayObject);
@@ -125,7 +125,7 @@ void VexaPay::HandlePurchaseSuccess(const VexaPurchase &purchase)
     OnPurchaseSucceededEvent.Raise(purchase);
 }
 
-// The last market that couldn't begin tells why, once: a further one may have ended the purchase meanwhile.
+// Reports only the last market's error, and none if a later market has already ended the purchase.
 void VexaPay::HandlePurchaseFailure(const VexaPurchaseError &error, const VexaProduct *attempted)
 {
     const auto session = FailOverSession;

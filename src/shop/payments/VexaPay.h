@@ -11,7 +11,7 @@ class MarketProviderBehaviour;
 class SceneObject;
 class VexaPayPurchaseFailOverSession;
 
-// Tells whoever listens, in the order in which they came, until they are destroyed.
+// Calls its listeners in the order in which they were added, until they are destroyed.
 template <class Event>
 class PaymentEvent {
 public:
@@ -34,39 +34,39 @@ private:
     int raised = 0;
 };
 
-// Sells for money, through whichever markets the build is made for. How a purchase ends its events tell: one
-// that was paid may arrive in a later run of the game.
+// Sells products for money through the markets of this build. Events report the results. A paid purchase may
+// only arrive after a restart.
 class VexaPay {
 public:
-    using Providers = std::map<MarketType, Ref<MarketProviderBehaviour>>; // some markets have none here
+    using Providers = std::map<MarketType, Ref<MarketProviderBehaviour>>; // null if not available here
 
     static VexaPaySettings &Settings() { return VexaPaySettings::Current(); }
-    // A player at home pays through the gateway, whatever store his build came from.
+    // Players in the home country pay through the gateway, even if their build comes from a foreign store.
     static void UseMarketsOf(bool homeCountry);
     static void Configure();
 
     static bool CanPurchaseProduct(MarketType market);
-    // False when nothing has begun and nobody was told why.
+    // Returns false if no payment has started, and no failure was reported.
     static bool PurchaseProduct(const VexaProduct &product);
-    // Asks all markets for what was paid and never arrived. False when none can be asked.
+    // Asks all markets for purchases that were paid, but not delivered. Returns false if that isn't possible.
     static bool CheckLastPurchases();
     static void ClearFailOverSession();
-    static const VexaProductData *GetProductDataWithId(const QString &id); // null, and logged, when unknown
+    static const VexaProductData *GetProductDataWithId(const QString &id); // null and logged if unknown
 
     static inline PaymentEvent<VexaInitializationEvent> OnInitializationEvent;
     static inline PaymentEvent<VexaPurchase> OnPurchaseSucceededEvent;
     static inline PaymentEvent<VexaPurchaseError> OnFailedEvent;
     static inline PaymentEvent<VexaPurchaseEvent> OnNewEvent;
 
-    // --- for the markets
+    // --- called by the markets
     static void HandlePurchaseSuccess(const VexaPurchase &purchase);
-    // Another market may try what one couldn't begin with.
+    // Another market may try if this one couldn't start.
     static void HandlePurchaseFailure(const VexaPurchaseError &error, const VexaProduct *attempted);
 
-    static inline std::shared_ptr<VexaPayPurchaseFailOverSession> FailOverSession; // of the last purchase
+    static inline std::shared_ptr<VexaPayPurchaseFailOverSession> FailOverSession; // for the last purchase
     static inline Providers providers;
 
 private:
     static Ref<MarketProviderBehaviour> ProviderOf(MarketType market, const char *method);
-    static inline Ref<SceneObject> VexaPayObject; // holds the markets
+    static inline Ref<SceneObject> VexaPayObject; // parent of the markets
 };

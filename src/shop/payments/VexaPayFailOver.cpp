@@ -31,7 +31,7 @@ const MarketConfig &VexaPayFailOverHelper::GetMarketConfigForMarket(MarketType m
     return ofIos ? settings.iosMarketConfig : settings.androidMarketConfig;
 }
 
-// The product's own market comes first, also when the settings don't name it.
+// The product's own market comes first, even if the settings don't contain it.
 VexaPayFailOverHelper::Session VexaPayFailOverHelper::CreateSession(const VexaProduct &product,
                                                                     const VexaPaySettings &settings,
                                                                     const VexaPay::Providers &providers)
@@ -59,7 +59,7 @@ VexaProduct VexaPayFailOverHelper::CloneProductForMarket(const VexaProduct &prod
     return clone;
 }
 
-// A market that can't begin may have started the next one, or have ended the purchase, before it returns.
+// When a market returns false, it may already have started the next one, or ended the purchase.
 bool VexaPayFailOverHelper::TryStartNextMarket(const Session &session, const VexaPay::Providers &providers)
 {
     bool tried = false;

@@ -2,7 +2,7 @@
 
 #include "VexaPay.h"
 
-// One purchase on its way through the markets: where one can't begin, the next may try.
+// The markets for one purchase. If one can't start the payment, the next one may try.
 class VexaPayPurchaseFailOverSession {
 public:
     VexaPayPurchaseFailOverSession(const VexaProduct &product, std::vector<MarketType> markets)
@@ -30,10 +30,10 @@ public:
     using Session = std::shared_ptr<VexaPayPurchaseFailOverSession>;
 
     static const MarketConfig &GetMarketConfigForMarket(MarketType market, const VexaPaySettings &settings);
-    // None when no market is there to choose from.
+    // Returns null if no market is available.
     static Session CreateSession(const VexaProduct &product, const VexaPaySettings &settings,
                                  const VexaPay::Providers &providers);
     static VexaProduct CloneProductForMarket(const VexaProduct &product, MarketType market);
-    // Whether one of the markets that are left has begun.
+    // Returns whether one of the remaining markets has started.
     static bool TryStartNextMarket(const Session &session, const VexaPay::Providers &providers);
 };

@@ -24,7 +24,7 @@ Ref<MarketProviderBehaviour> Create(MarketType market, const Ref<SceneObject> &p
         return SceneObject::Create<CafeBazaarMarketProvider>(parent);
     case MarketType::ZarinPal:
         return SceneObject::Create<ZarinPalMarketProvider>(parent);
-    default: // sold by builds for other devices
+    default: // only in builds for other devices
         return nullptr;
     }
 }

@@ -3,10 +3,10 @@
 #include "VexaPay.h"
 #include "platform/services/Store.h"
 
-// What a plug-in of a store at home tells of a product.
+// A product, as the plug-in of a domestic store describes it.
 struct StoreSkuInfo {
     QString Title;
-    QString Price; // as its players read it
+    QString Price; // as text for players
     QString Description;
     QString ProductId;
 
@@ -18,16 +18,16 @@ struct StoreSkuInfo {
 
 class VexaPayUtil {
 public:
-    // One for each supported market. None at all when a market lacks its settings.
+    // Returns a provider for each supported market, or none at all if a market has no settings.
     static VexaPay::Providers CreateMarketProviders(const VexaPaySettings &settings,
                                                     const Ref<SceneObject> &parent);
 
-    static VexaProductData *FindProduct(const QString &id); // null when it isn't sold
-    // The game's own name for what a market calls so.
+    static VexaProductData *FindProduct(const QString &id); // null if it isn't sold
+    // Returns the game's id for a market's id.
     static QString FindProductId(const QString &sku);
-    // Titles and prices as the store tells them.
+    // Take titles and prices from the stores.
     static void UpdateSkusDetails(const std::vector<Store::Product> &fetched, MarketType market);
     static void UpdateSkusDetails(const std::vector<StoreSkuInfo> &skus);
-    // The number that the Persian digits of a text make, "0" for an empty one.
+    // Returns the Persian digits of a text as a number, "0" for an empty text.
     static QString NormalizePersianDigits(const QString &text);
 };

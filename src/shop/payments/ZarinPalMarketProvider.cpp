@@ -15,11 +15,11 @@ using enum VexaPurchaseErrorType;
 
 namespace {
 
-constexpr int Issued = 100; // the gateway's answer when the player may pay
+constexpr int Issued = 100; // the gateway's status if the player can pay
 constexpr float PauseBetweenTries = 20;
 const QString Unknown = u"payment not find"_s;
 
-// The gateway's text; none when it is out of reach.
+// Returns the gateway's response; empty if the request has failed.
 class Request : public Wait {
 public:
     Request(const QUrl &url, const PayRequest &request) : Request(std::make_shared<std::optional<QString>>())
@@ -68,7 +68,7 @@ bool ZarinPalMarketProvider::PurchaseProduct(const VexaProduct &product)
     const QString sku = SkuOf(product);
     if (sku.isEmpty())
         return false;
-    // What is still paid at the gateway's page before this one comes with the next start.
+    // Replaces a payment that is still open. If the player completes it, it is delivered at the next start.
     StartTask(paying, Pay({ .MerchantID = setting.appKey,
                             .Amount = product.Cost,
                             .Description = product.Description,
@@ -97,8 +97,8 @@ Task ZarinPalMarketProvider::Pay(PayRequest request, QString productId, QString 
     co_await Run(Verify(authority, productId));
 }
 
-// Once the player is back from the gateway's page, and until the server has answered. Whoever was too early
-// can still pay there: his goods are here when he comes back again.
+// Asks the server whenever the player returns from the gateway's page, because he may not have paid yet.
+// Requests without a response are repeated.
 Task ZarinPalMarketProvider::Verify(QString authority, QString productId)
 {
     for (bool isFirst = true;; isFirst = false) {

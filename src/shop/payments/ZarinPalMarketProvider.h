@@ -2,7 +2,7 @@
 
 #include "MarketProviderBehaviour.h"
 
-// A payment as the game's server knows it.
+// A payment, as the game's server stores it.
 struct PurchaseInfo {
     QString Token;
     int Amount = 0;
@@ -17,7 +17,7 @@ struct PurchaseInfo {
     }
 };
 
-// What the gateway is asked for, and answers.
+// A request to the gateway, and its response.
 struct PayRequest {
     QString MerchantID;
     int Amount = 0;
@@ -35,7 +35,7 @@ struct PayRequest {
 struct PayResponseData {
     int StatusCode = 0;
     QString Message;
-    QString Authority; // names the payment from now on
+    QString Authority; // identifies the payment
     QString FeeType;
     int Fee = 0;
 
@@ -52,7 +52,7 @@ struct PayResponse {
 };
 
 // Sells through a payment gateway: the player pays on its page in the browser, and the game's server verifies
-// it. What was paid while the game was away is delivered with the next check.
+// the payment. If the game is closed meanwhile, the purchase is delivered after the next start.
 class ZarinPalMarketProvider : public MarketProviderBehaviour {
 public:
     ZarinPalMarketProvider() : MarketProviderBehaviour(MarketType::ZarinPal, "ZarinPalMarketProvider") {}

@@ -15,7 +15,7 @@ namespace {
 
 constexpr size_t MostShown = 20;
 
-// Any badge serves for the blue one.
+// For packs that need the blue badge, any badge is enough.
 bool HasBadge(VerificationType needed)
 {
     const VerificationType own = VerificationManager::GetVerificationType();
@@ -64,7 +64,7 @@ void FavoriteCounts::Add(Thing thing) const
     Preferences::SetText(key, QString::fromStdString(counts.dump()));
 }
 
-// Of those sent equally often, the one that was sent first.
+// The most used first. If two are equal, the one that was first sent earlier.
 std::vector<FavoriteCounts::Thing> FavoriteCounts::Most() const
 {
     std::multimap<int, Thing, std::greater<>> all;

@@ -4,14 +4,14 @@
 
 #include <functional>
 
-// The player's way to a pack, of stickers or of phrases.
+// Asks the player before he buys a pack of stickers or phrases.
 class PackShop {
 public:
-    // Whether he has the badge that it asks for, and is sure.
+    // Calls `onYes` if he has the badge that the pack needs, and confirms.
     static void Ask(VerificationType needed, bool ofStickers, std::function<void()> onYes);
 };
 
-// How often each sticker or phrase was sent, on this device.
+// Counts how often each sticker or phrase was sent on this device.
 class FavoriteCounts {
 public:
     explicit FavoriteCounts(const char *key) : key(QString::fromLatin1(key)) {}
@@ -20,7 +20,7 @@ public:
         int packId, id;
     };
     void Add(Thing thing) const;
-    std::vector<Thing> Most() const; // the first twenty
+    std::vector<Thing> Most() const; // up to twenty
 
 private:
     QString key;

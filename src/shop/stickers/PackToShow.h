@@ -13,15 +13,15 @@ struct PackThing {
     Words words;     // of a phrase
 };
 
-// A pack of stickers or phrases as the drawer below a chat shows it.
+// A pack of stickers or phrases in the drawer below a chat.
 struct PackToShow {
     enum Currency { Coins, Tickets, Money };
 
-    int id = 0; // -1 are those that the player sends most
+    int id = 0; // -1 for the most used ones
     Words name;
     bool isBought = false;
-    bool isHere = true; // else its things have to be fetched first
-    int price = 0;      // 0 is free
+    bool isHere = true; // otherwise it has to be downloaded first
+    int price = 0;      // 0 if it is free
     float usdPrice = 0;
     Currency currency = Coins;
     VerificationType verificationType = VerificationType::None;

@@ -59,7 +59,7 @@ bool GiveBought(Bought &purchase)
 
 const Goods goods(ItemType::ChatPack, "ChatPack", GiveBought);
 
-// A phrase is known by its place, also behind one that has gone.
+// The id of a phrase is its position in the list. Removed phrases leave an empty entry.
 std::vector<PreDefineChatManager::PreDefineChatItem> PhrasesOf(int packId, const Challenge &data)
 {
     std::vector<PreDefineChatManager::PreDefineChatItem> phrases;
@@ -189,7 +189,7 @@ void PreDefineChatManager::SetChatPackToBought(int id)
 
 void PreDefineChatManager::SaveBoughtItem(int packId)
 {
-    ShopManager::instance->KeepOwned("CPB", packId); // also one that isn't known here yet
+    ShopManager::instance->KeepOwned("CPB", packId); // also if this version doesn't know it
     if (!Find(packId))
         return;
     SetChatPackToBought(packId);

@@ -10,7 +10,7 @@
 
 struct PackToShow;
 
-// The phrases that players send instead of writing. They come in packs, as stickers do.
+// Phrases that players can send instead of typing. They are sold in packs, like stickers.
 class PreDefineChatManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -26,7 +26,7 @@ public:
         int id = 0;
         bool isBought = false;
         Words name;
-        int price = 0; // in what it is paid with
+        int price = 0; // in the currency of preDefineChatPaymentType
         float usdPrice = 0;
         PreDefineChatPaymentType preDefineChatPaymentType = PreDefineChatPaymentType::None;
         QString sku;
@@ -38,22 +38,22 @@ public:
     using SceneObject::SceneObject;
 
     std::vector<PreDefineChatPack> preDefineChatPacks;
-    // While the player pays for it, over a new start as well.
+    // The pack that is being paid for, stored because the payment may arrive after a restart.
     static inline Stored<int> CurrentPackToBuyId{ "chat_pack_to_buy", -1, StoredWhere::DeviceOnly };
 
     void Init();
-    PreDefineChatPack *Find(int packId); // null for an unknown one
+    PreDefineChatPack *Find(int packId); // null if unknown
 
     // --- the shop
     bool IsChatPackSKU(const QString &sku) const;
     std::optional<int> PriceOf(const QString &sku) const;
     void ApplyChatPackUsdPriceFromShopData();
-    void SelectChatPack(int packId); // to buy it: asks first
+    void SelectChatPack(int packId); // buys it after a confirmation
     void GiveChatPackAfterPurchase(int chatPackId);
-    void SetChatPackToBought(int id); // without more
-    void SaveBoughtItem(int packId);  // also of a gift
+    void SetChatPackToBought(int id); // without storing it
+    void SaveBoughtItem(int packId);  // also for gifts
 
-    // --- what is sent most
+    // --- the most used phrases
     void AddToFavorite(int chatPackId, int chatItemId);
     PreDefineChatPack GetFavoriteChatsPack();
 
@@ -61,7 +61,7 @@ public:
 
 signals:
     void PacksChanged();
-    void PackBought(int packId); // or given
+    void PackBought(int packId); // also for gifts
 
 protected:
     void Created() override { Instance = this; }

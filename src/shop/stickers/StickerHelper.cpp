@@ -54,7 +54,7 @@ std::vector<GiftUtil::Item> AllPacks()
 const GiftKind gift(GiftItem::sticker_pack, GiftKind::Number(0, GivePack),
                     { .items = AllPacks, .picture = [](int) {
                          return AssetBundleManager::missingStickerIcon;
-                     } }); // until it is here
+                     } }); // until it is downloaded
 
 bool GiveBought(Bought &purchase)
 {
@@ -100,7 +100,7 @@ StickerHelper::Pack *StickerHelper::Find(int packId)
     return EnumerableUtil::First(stickerPacks, &Pack::id, packId);
 }
 
-// The first step of a rarity counts: "sticker_rare" at 29000.
+// Only the first price of each rarity is used, such as "sticker_rare" at 29000.
 void StickerHelper::LoadStickersConfigData()
 {
     const Shop *shop = ShopManager::instance->FindShop(u"stickers");
@@ -119,7 +119,7 @@ void StickerHelper::Prepare(Pack &pack)
         sticker.packId = pack.id;
 }
 
-// Whoever has a badge gets every pack for nothing; the badge that a pack asks for he still needs.
+// Players with a badge get all packs for free, but still need the badge that a pack requires.
 void StickerHelper::ApplyStickerPriceFromShopData()
 {
     const bool hasBadge = VerificationManager::GetVerificationType() != VerificationType::None;
@@ -218,11 +218,11 @@ void StickerHelper::Give(int packId)
 
 void StickerHelper::SaveBoughtItem(int packId)
 {
-    ShopManager::instance->KeepOwned("SPB", packId); // also one that isn't known here yet
+    ShopManager::instance->KeepOwned("SPB", packId); // also if this version doesn't know it
     Pack *pack = Find(packId);
     if (!pack)
         return;
-    if (pack->stickerType != StickerType::normal) // and is offered such packs from now on
+    if (pack->stickerType != StickerType::normal) // assigns the player to the group for such packs
         UserAudienceManager::RiseTo(GroupType(int(GroupType::sticker_normal) + int(pack->stickerType)),
                                     GroupType::sticker_normal);
     pack->bought = true;

@@ -11,8 +11,8 @@
 
 struct PackToShow;
 
-// All that the game knows of stickers: the packs, what they cost, which the player owns, and which he sends
-// most. A pack that is needed and not here yet is fetched, one after the other.
+// All sticker packs: their prices, which of them the player owns, and the stickers that he uses most. Missing
+// packs are downloaded one after the other when they are needed.
 class StickerHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -25,14 +25,14 @@ public:
     using SceneObject::SceneObject;
 
     std::vector<Pack> stickerPacks;
-    // While the player pays for it, over a new start as well: some stores only tell which kind he has paid
-    // for.
+    // The pack that is being paid for, stored because the payment may arrive after a restart, and because
+    // some stores only report the pack's rarity.
     static inline Stored<int> CurrentPackToBuyId{ "sticker_pack_to_buy", -1, StoredWhere::DeviceOnly };
 
     void Init();
-    Pack *Find(int packId); // null for an unknown one
-    // What a message shows: the sticker, or what stands for a missing one while it is fetched. PacksChanged
-    // tells when to look again.
+    Pack *Find(int packId); // null if unknown
+    // Returns the sticker for a message. If it is missing, returns a placeholder and downloads the pack, and
+    // PacksChanged is emitted later.
     Sticker GetSticker(int stickerPackId, int stickerItemId);
     bool IsStickerMissing(int stickerPackId, int stickerItemId);
 
@@ -41,39 +41,39 @@ public:
     bool HaveStickerSku(const QString &sku) const { return GetStickerPriceBySku(sku).has_value(); }
     std::optional<int> GetStickerPriceBySku(const QString &sku) const;
     static constexpr AppSetting<bool> IsStickerVerificationEnabled{ "sticker_verification" };
-    void BuyPack(int packId); // asks first
+    void BuyPack(int packId); // after a confirmation
     void BuyStickerPackAfterPurchase(int stickerPackId);
-    void Give(int packId);           // and tells him
-    void SaveBoughtItem(int packId); // also of a gift
+    void Give(int packId);           // also tells the player
+    void SaveBoughtItem(int packId); // also for gifts
     void ApplyStickerPriceFromShopData();
 
-    // --- what is sent most
+    // --- the most used stickers
     void AddToFavorite(int stickerPackId, int stickerItemId);
     Pack GetFavoriteStickersPack();
 
-    // --- fetching: StickerTransfers.cpp
+    // --- downloads: StickerTransfers.cpp
     bool IsStickerPackDownloaded(int stickerPackId) const;
     bool IsStickerPackLoaded(int stickerPackId);
     bool IsStickerPackDownloading(int stickerPackId) const { return transfers.contains(stickerPackId); }
-    void QueueDownloadStickerPack(int stickerPackId); // or loads it, when it is on the device
-    // At once, and with a word to the player unless it is automatic. `onEnd` runs when the stickers are
-    // there, or with what went wrong.
+    void QueueDownloadStickerPack(int stickerPackId); // or loads it, if it is on the device
+    // Starts at once, and tells the player the result unless `automatic`. `onEnd` gets an error or an empty
+    // text.
     using Ended = std::function<void(const QString &error)>;
     void DownloadStickerItemWithoutQueue(int packId, bool automatic = false, Ended onEnd = nullptr);
 
     std::vector<PackToShow> PacksToShow();
 
 signals:
-    void PacksChanged();                         // also when a pack has arrived
-    void PackBought(int packId);                 // or given
-    void DownloadMoves(int packId, float share); // 0 to 1; -1 when it has failed
+    void PacksChanged();                         // also after a download
+    void PackBought(int packId);                 // also for gifts
+    void DownloadMoves(int packId, float share); // 0 to 1; -1 if it has failed
 
 protected:
     void Created() override;
 
 private:
     void LoadStickersConfigData();
-    static void Prepare(Pack &pack);       // for whoever looks at one of its stickers, or wants to have it
+    static void Prepare(Pack &pack);       // applies the settings for badges
     void BuyStickerPack(const Pack &pack); // for coins or tickets
     void ButItem(const Pack &pack);        // for money
     Task DownloadInQueue();
@@ -87,6 +87,6 @@ private:
     };
     std::map<StickerType, Price> prices;
     std::deque<int> queue;
-    TaskHandle worker; // on it
+    TaskHandle worker; // downloads the queue
     std::set<int> transfers;
 };

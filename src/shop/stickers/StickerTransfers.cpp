@@ -28,11 +28,11 @@ void StickerHelper::QueueDownloadStickerPack(int stickerPackId)
         StartTask(worker, DownloadInQueue());
 }
 
-// One after the other.
+// One pack after the other.
 Task StickerHelper::DownloadInQueue()
 {
     while (!queue.empty()) {
-        co_await NextFrame(); // whoever asks may be building a list
+        co_await NextFrame(); // the caller may be building a list
         const int packId = queue.front();
         queue.pop_front();
         co_await Run(Fetch(packId, true, nullptr));
@@ -50,7 +50,7 @@ Task StickerHelper::Fetch(int packId, bool automatic, Ended onEnd)
     if (!pack || IsStickerPackLoaded(packId) || transfers.contains(packId))
         co_return;
     if (pack->contentType != StickerContentType::URL || pack->baseUrl.isEmpty()) {
-        qWarning("the stickers of pack %d can't be fetched from anywhere", packId);
+        qWarning("sticker pack %d has no download address", packId);
         co_return;
     }
     transfers.insert(packId);
@@ -89,5 +89,5 @@ void StickerHelper::OnStickerDownloadError(int packId, const QString &error, boo
     if (!automatic)
         Panels::instance->ShowNotice({ u"Sticker Download Failed,Please Try Agian"_s,
                                        u"دانلود استیکر با خطا مواجه شد،دوباره تلاش کنید"_s });
-    emit DownloadMoves(packId, -1); // it is tried again when the player sees the pack again
+    emit DownloadMoves(packId, -1); // retried when the player sees the pack again
 }

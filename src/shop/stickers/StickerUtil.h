@@ -4,12 +4,12 @@
 
 #include <functional>
 
-// Makes the stickers of a pack ready for whoever shows them outside a chat.
+// Loads the stickers of a pack for screens outside a chat.
 class StickerUtil {
 public:
     using Pack = AssetBundlePack::StickerPack;
 
-    // At once, when they are here. Any callback may be left out.
+    // Calls `onData` at once if they are loaded. All callbacks are optional.
     static void InitStickerWithoutQueue(int packId, const std::function<void()> &onBeforeDownload,
                                         const std::function<void(const Pack &)> &onData,
                                         const std::function<void(const QString &)> &onError = nullptr);
