@@ -8,7 +8,10 @@ PopupFrame {
     en: "For the clan"; fa: "برای اکیپ"
     panelHeight: 720; tone: Theme.turquoise
 
-    component Key: ActionButton { width: 110; height: 104; face: Theme.turquoise; ink: Theme.ivory }
+    component Key: ActionButton {
+        width: 110; height: 104
+        face: Theme.turquoise; ink: Theme.ivory; repeats: true
+    }
 
     Picture {
         x: 110; y: -70; width: 400; height: 400

@@ -19,12 +19,14 @@ PopupFrame {
         width: 540; height: 104
         ActionButton {
             x: Theme.from(0, width, 540); width: 96; height: 96
-            face: Theme.turquoise; ink: Theme.ivory; icon: "minus"; usable: amount.value > 0
+            face: Theme.turquoise; ink: Theme.ivory; repeats: true
+            icon: "minus"; usable: amount.value > 0
             onClicked: amount.less()
         }
         ActionButton {
             x: Theme.from(444, width, 540); width: 96; height: 96
-            face: Theme.turquoise; ink: Theme.ivory; icon: "plus"; usable: amount.rest > 0
+            face: Theme.turquoise; ink: Theme.ivory; repeats: true
+            icon: "plus"; usable: amount.rest > 0
             onClicked: amount.more()
         }
         Plate {

@@ -60,6 +60,7 @@ Page {
                 LikeItem {
                     id: heart
                     x: Theme.from(356, width, 648); width: 130; height: 84
+                    repeats: false
                     onOnChanged: if (on && visible) hop.restart()
                     onClicked: news.OnClickLike()
                     SequentialAnimation {

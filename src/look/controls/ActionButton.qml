@@ -26,6 +26,7 @@ Button {
 
     width: 320; height: 104
     listens: !loading
+    repeats: false
     isNext: Qt.colorEqual(face, Theme.saffron)
 
     Plate {

@@ -34,6 +34,7 @@ SceneObject {
         id: back
         x: Theme.from(20, width, page.width); y: 20
         icon: Language.farsi ? "forward" : "back"
+        repeats: false // one step at a time, also within the page
         onClicked: page.backAsked()
     }
     Say {

@@ -14,7 +14,10 @@ Slider {
     touchable: false // only its buttons are
     whole: true
 
-    component Key: ActionButton { width: 92; height: 92; face: Theme.turquoise; ink: Theme.ivory }
+    component Key: ActionButton {
+        width: 92; height: 92
+        face: Theme.turquoise; ink: Theme.ivory; repeats: true
+    }
     Key {
         x: Theme.from(0, width, stepper.width)
         icon: "minus"; usable: stepper.usable && stepper.value > stepper.from

@@ -17,7 +17,7 @@ bool Hand::Means(const Touchable &item, double time, const QPointF &inWindow) co
     const QPointF way = (inWindow - place) / Scenes::Stage().scale();
     const bool isSecond =
         since > 0 && time >= since && time < since + Moment && std::hypot(way.x(), way.y()) < Near;
-    return item.TakesPresses() && (!isSecond || pressed == &item);
+    return item.TakesPresses() && (!isSecond || (pressed == &item && item.repeats));
 }
 
 void Hand::HasPressed(QQuickItem *item, double time, const QPointF &inWindow)

@@ -3,7 +3,7 @@
 #include "Button.h"
 #include "Hand.h"
 #include "ScrollView.h"
-#include "platform/Clock.h"
+#include "platform/GameTime.h"
 #include "platform/Scenes.h"
 
 namespace {
@@ -22,9 +22,10 @@ Ref<T> OnTop(Condition fits)
     return nullptr;
 }
 
+// Whatever the game's speed.
 double Now()
 {
-    return double(Clock::Passed()) / 1000;
+    return double(GameTime::Frame()) / GameTime::FramesPerSecond;
 }
 
 Ref<Button> NextButton()

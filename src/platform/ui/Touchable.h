@@ -17,6 +17,7 @@ class Touchable : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(bool pressed READ Pressed NOTIFY PressedChanged)
     SCENE_VALUE(bool, touchable, true) // if false, touches go to objects below
+    SCENE_VALUE(bool, repeats, true)   // if false, the second of two quick presses is ignored
 
 public:
     explicit Touchable(QQuickItem *parent = nullptr);

@@ -4,6 +4,7 @@ import Tavirel
 // A like as a heart with its number below or beside it. It hops when it is given.
 LikeItem {
     id: like
+    repeats: false
 
     property string icon: "heart"
     property color tone: Theme.heart // of the player's own

@@ -38,9 +38,6 @@ namespace {
 constexpr size_t MostFriends = 20;
 const QString NoRoom = u"You Have Maximum Friends limit"_s;
 
-TaskHandle asking;
-QString askedId; // with it
-
 const StartStep start(StartAt::Chat, [] { FriendsManager::instance->Init(); });
 
 QString OwnName()

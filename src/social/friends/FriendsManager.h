@@ -130,6 +130,8 @@ private:
     std::map<QString, int> _sendMessageCounter;
     QString pausedChat; // whose talk goes on when its page is back
     QString draftFor;   // whom he writes to, also while he is elsewhere
+    QString askedId;    // for his friendship, which is under way
+    TaskHandle asking;
     TaskHandle staying;
     int unheard = 0; // messages that the player has written to friends
     bool hasGreeted = false;

@@ -162,8 +162,12 @@ TEST_F(ControlsTest, FastTapsAreAllCounted)
     const auto button = At<Button>({ 100, 100, 200, 100 });
     int clicks = 0;
     button->AddClick([&] { ++clicks; });
-    QTest::mouseDClick(&window, Qt::LeftButton, {}, { 150, 150 });
-    EXPECT_EQ(clicks, 2);
+    for (const int counted : { 2, 1 }) {
+        button->repeats = counted == 2;
+        QTest::mouseDClick(&window, Qt::LeftButton, {}, { 150, 150 });
+        EXPECT_EQ(std::exchange(clicks, 0), counted);
+        Pass(0.5);
+    }
 }
 
 // Otherwise, buying something with a double click would also confirm the question that follows.
