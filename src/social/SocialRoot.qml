@@ -5,9 +5,9 @@ import Tavirel
 Feature {
     anchors.fill: parent
 
-    ChatRoot { } // first: its manager knows every conversation, those of friends too
+    ChatRoot { } // created first, because its manager knows all chats, including those of friends
     FriendsRoot { anchors.fill: parent }
-    // of the events: here its button at home stands beside that of the inbox
+    // a part of the events, but its button belongs next to the inbox
     LeaderboardsRoot { anchors.fill: parent }
     ProfileRoot { anchors.fill: parent }
 }

@@ -76,7 +76,7 @@ void Chat::OpenTab(int newTab)
 {
     if (newTab == tab)
         return;
-    if (newTab == Public || tab == Private) // what he has begun for his level can still go to one of them
+    if (newTab == Public || tab == Private) // a text isn't kept for a tab with more readers
         inputText = u""_s;
     tab = Tab(newTab);
     if (tab == Private)
@@ -141,7 +141,7 @@ Words Chat::WhyNot(bool answers) const
     const ChatConfig config = GetConfig();
     if (manager.isBanned)
         return manager.banReason;
-    if (config.isClosed && !manager.IsChatAdmin()) // a clan's leaders can't
+    if (config.isClosed && !manager.IsChatAdmin()) // a clan's admins can't write either
         return ChatManager::Closed;
     if (chatType == Global && tab == Level)
         return {};

@@ -20,39 +20,38 @@ namespace VexaNetworkRealTimePlexo {
 class RealTimeRoomInfo;
 }
 
-// The message that is being answered.
+// The message that is being replied to.
 struct ChatReply {
-    QString clientId; // who has written it
+    QString clientId; // its sender
     QString name;
     QString message;
     QString messageId;
-    QString voiceObjectId; // when it is a voice
+    QString voiceObjectId; // for voice messages
     QString voiceBucketId;
     int voiceDuration = 0;
     ::VerificationType verificationType = ::VerificationType::None;
 };
 
-// What goes out with a message. It is fixed when the player sends it: whatever he does while a server still
-// has to answer concerns the next one.
+// A message as it was when the player sent it. Changes during a request only affect the next one.
 struct ChatDraft {
     QString text;
     bool isReply = false;
     bool isPrivate = false;
-    QString receiver;                            // of a private one
+    QString receiver;                            // of a private message
     GlobalChatType tab = GlobalChatType::Public; // where it was written
     ChatReply reply;
     ChatReaction reaction = ChatReaction::Nothing;
-    QString stickerPackId; // of a sticker, which goes alone
+    QString stickerPackId; // for a sticker, which is sent without a text
     QString stickerItemId;
     QString pinPayload;
     QString unpinType;
-    bool isReady = true; // false when a command has failed
+    bool isReady = true; // false if a command has failed
 };
 
-// One chat with all its rules: its messages, whom they come from and go to, and what the player may do here.
-// It has no looks and is there from the start; a ChatView shows it while it is open.
+// A chat with its rules: its messages, who can read and write them, and what the player may do here. It
+// exists from the start, and a ChatView shows it.
 //     Chat { id: clanChat; chatType: Chat.Clan }        ChatView { chat: clanChat }
-// Its operations stand in one file a topic: Chat, ChatReceiving, ChatSending, ChatCommands, ChatPinning.
+// The implementation is split by topic: Chat, ChatReceiving, ChatSending, ChatCommands, ChatPinning.
 class Chat : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -66,25 +65,25 @@ public:
     Q_ENUM(Tab)
 
     SCENE_VALUE(Type, chatType, Global)
-    SCENE_VALUE(Tab, tab, Public) // the list on show; a chat with friends has the private one alone
+    SCENE_VALUE(Tab, tab, Public) // the current list; chats with friends only have the private one
     SCENE_VALUE(QString, channelName, "")
-    SCENE_VALUE(QString, friendId, "")     // with whom the open talk is, of a chat with friends
-    SCENE_VALUE(bool, isChatAdmin, false)  // the player looks after this chat
-    SCENE_VALUE(bool, isChatActive, false) // it is open
-    SCENE_VALUE(QString, adminMsg, "")     // what administrators tell everybody here
-    SCENE_VALUE(QString, adminImage, "")   // an address
+    SCENE_VALUE(QString, friendId, "")     // the friend of the open chat, in a chat with friends
+    SCENE_VALUE(bool, isChatAdmin, false)  // the player is an admin of this chat
+    SCENE_VALUE(bool, isChatActive, false) // it is on the screen
+    SCENE_VALUE(QString, adminMsg, "")     // a notice of the administrators
+    SCENE_VALUE(QString, adminImage, "")   // a URL
     SCENE_VALUE(QString, adminImageLink, "")
-    SCENE_VALUE(int, unreadPrivateChats, 0) // that came while he wasn't looking at them
-    SCENE_VALUE(int, unseenReplies, 0)      // answers to the player in this list, which he has not yet read
+    SCENE_VALUE(int, unreadPrivateChats, 0) // received while the player wasn't on that tab
+    SCENE_VALUE(int, unseenReplies, 0)      // replies to the player in the current list that he hasn't seen
 
     // --- what the player writes
     SCENE_VALUE(QString, inputText, "")
     SCENE_VALUE(bool, replyFlag, false)
-    SCENE_VALUE(bool, privateFlag, false) // the next message goes to one player alone
+    SCENE_VALUE(bool, privateFlag, false) // the next message is private
     SCENE_VALUE(QString, nameReply, "")
     SCENE_VALUE(QString, msgReply, "")
 
-    // --- what he may do, and why not
+    // --- what he may do, or why he may not
     SCENE_VALUE(bool, canWrite, false)
     SCENE_VALUE(bool, phrasesOnly, false)
     SCENE_VALUE(QString, noticeEn, "")
@@ -104,20 +103,20 @@ public:
     MessageList &GetMessageData(GlobalChatType type) { return lists[type]; }
     MessageList &ListOnShow() { return lists[GlobalChatType(tab.value())]; }
     void ClearMessages(GlobalChatType type);
-    void ForgetDraft(); // it was for others than those who read here now
+    void ForgetDraft(); // called when the text would go to other readers
     void RemovedByAdmin(GlobalChatType type, const QString &messageId);
-    // What was taken away while the player wasn't there.
+    // Removes messages that the channel's history no longer contains.
     void ForgetMissing(GlobalChatType type, const std::vector<VexaNetworkChatPlexo::ChannelMessage> &history);
-    void Forget(const QString &messageId);     // which the player has reported
-    void VisitReply(const QString &messageId); // he sees it now
-    QString NextReply();                       // the oldest that he hasn't seen; empty when there is none
+    void Forget(const QString &messageId);     // for a message that the player has reported
+    void VisitReply(const QString &messageId); // marks it as seen
+    QString NextReply();                       // the oldest unseen one; empty if there is none
 
     // --- tabs
-    Q_INVOKABLE void ChatActive(bool isShown); // its screen has opened or closed
+    Q_INVOKABLE void ChatActive(bool isShown); // called when its screen is opened or closed
     Q_INVOKABLE void OpenTab(int newTab);
-    void ApplyChatLevelEnableData(); // a level without a chat of its own has no tab for it
+    void ApplyChatLevelEnableData(); // hides the tab if the level has no chat
 
-    // --- what the player may do. Whoever changes something of it calls CheckGates.
+    // --- what the player may do. CheckGates has to be called after each change.
     void CheckGates();
     ChatConfig GetConfig() const;
 
@@ -125,29 +124,29 @@ public:
     Q_INVOKABLE void SendMsg();
     void SendSticker(int packId, int itemId);
     void SendPreDefineChat(const QString &chat);
-    Q_INVOKABLE void Reaction(int reactionIndex); // to the message that is being answered
-    Q_INVOKABLE void StartRecording();            // opens the recorder; other sounds are silent meanwhile
+    Q_INVOKABLE void Reaction(int reactionIndex); // to the message that is being replied to
+    Q_INVOKABLE void StartRecording();            // also mutes other sounds
     Q_INVOKABLE void ResetRecording();
     Q_INVOKABLE void SendRecording();
     void Reply(const MessageData &message, bool isPrivate);
     Q_INVOKABLE void ReplyCancel();
-    void TakeBackUnheard(); // the link was lost
+    void TakeBackUnheard(); // called when the connection is lost
     bool MayAnswer() const;
-    Q_INVOKABLE void OpenOptions(const QString &messageId); // what can be done with a message
+    Q_INVOKABLE void OpenOptions(const QString &messageId); // shows what can be done with a message
     Q_INVOKABLE void OnClickDeriZavBtn(const QString &messageId);
     void RemoveMessage(const QString &channel, const QString &messageId);
     void PinMessage(const MessageData &message, const QString &kind); // "", "vote" or "video"
     void PinLiveGame(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);
-    QString liveMap; // of which a game is to be pinned: the next list of rooms is for this
+    QString liveMap; // set while a list of rooms is requested to pin a game on this map
     void SendLiveGamePin(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &rooms);
 
-    static QString QuoteOf(const MessageData &message); // what an answer quotes of it
+    static QString QuoteOf(const MessageData &message); // the text that a reply quotes
     static ChatManager *Manager();
     static MicrophoneRecorder *Recorder();
 
 signals:
-    void MessagesChanged(); // of the list on show
-    void MessageSent();     // its writer wants to see it
+    void MessagesChanged(); // in the current list
+    void MessageSent();     // scrolls to the end of the list
     void PrivateMessageSent(const QString &to);
     void packWanted(int packId); // of stickers
 
@@ -167,7 +166,7 @@ private:
     bool ApplyAdminReceiveCommands(const Said &said);
     void NoteReply(GlobalChatType type, const MessageData &message);
     void ObeyAdmin(const QString &text);
-    Words WhyNot(bool answers) const; // he can't write; empty when he can
+    Words WhyNot(bool answers) const; // why the player can't write; empty if he can
 
     ChatDraft NewDraft() const;
     Task Send(ChatDraft draft);
@@ -192,16 +191,16 @@ private:
     void PutBack();
 
     std::map<GlobalChatType, MessageList> lists;
-    std::map<GlobalChatType, QStringList> replies; // to the player, unseen
+    std::map<GlobalChatType, QStringList> replies; // unseen replies to the player
     ChatReply reply;
     struct Unheard {
         ChatDraft draft;
         QString text; // as it was sent
         qint64 at;    // by Clock::Passed()
     };
-    std::vector<Unheard> unheard;           // what the player has written, and the server hasn't told yet
-    std::set<QString> heardOwn;             // messages that it has told
-    QString putBack;                        // of what it hasn't, into his field
-    Ref<Say> measure;                       // as wide as others draw a text
-    std::shared_ptr<const PinData> livePin; // of the live game that was found
+    std::vector<Unheard> unheard;           // own messages that the server hasn't confirmed
+    std::set<QString> heardOwn;             // ids of confirmed own messages
+    QString putBack;                        // unconfirmed texts that were restored to the input field
+    Ref<Say> measure;                       // has the text width of other players' games
+    std::shared_ptr<const PinData> livePin; // for the live game that was found
 };

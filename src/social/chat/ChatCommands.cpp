@@ -18,8 +18,8 @@
 
 using namespace Qt::StringLiterals;
 
-// Administrators steer the public chats by words that they write there. Their own game asks the server first,
-// which decides; then the words go out, and every other game obeys them.
+// Administrators control the public chats with text commands. The sender's game asks the server first, which
+// checks the right to use them. Then all other games receive the command as a message, and follow it.
 
 namespace {
 
@@ -32,9 +32,9 @@ struct Command {
     explicit Command(const QString &text) : words(text.split(u' ')), word(words.first().toLower()) {}
 
     QString Argument() const { return words.value(1); }
-    // "30" are seconds, "3d" are days.
+    // "30" is in seconds, "3d" in days.
     bool IsMutedBySeconds() const { return !Argument().contains(u'd'); }
-    // None without a number.
+    // Returns nothing if there is no number.
     std::optional<int> Number() const
     {
         static const QRegularExpression digits(u"^\\d+"_s);
@@ -47,7 +47,7 @@ struct Command {
     QString word;
 };
 
-// What the server is asked for the player whose message is answered.
+// The request to the server about the player whose message is replied to.
 struct Sentence {
     QString reason;
     std::optional<int> days;
@@ -101,8 +101,7 @@ Task Chat::ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft)
     }
 }
 
-// Tells whether the message is a command, which players don't see. A history repeats what holds for the chat,
-// and nothing that was said to one player.
+// Returns whether the message is a command, which players don't see. Old ones for single players are ignored.
 bool Chat::ApplyAdminReceiveCommands(const Said &said)
 {
     ChatManager &manager = *ChatManager::instance;
@@ -117,7 +116,7 @@ bool Chat::ApplyAdminReceiveCommands(const Said &said)
     }
     if (text == u"hide chat"_s || text == u"show chat"_s) {
         manager.isGlobalChatHidedFromAdminCommand = text == u"hide chat"_s && !isChatAdmin;
-        if (!said.isHistory) // in which it may be shown again
+        if (!said.isHistory) // a later message of the history may show it again
             manager.LeaveHiddenChat();
         return true;
     }
@@ -136,7 +135,7 @@ bool Chat::ApplyAdminReceiveCommands(const Said &said)
     return true;
 }
 
-// What the server doesn't do by itself.
+// Applies what the server doesn't enforce itself.
 void Chat::ObeyAdmin(const QString &text)
 {
     ChatManager &manager = *ChatManager::instance;

@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float WayToEnd = 0.2f;
-constexpr float BetweenReloads = 0.1f; // seconds between two reloads, however many messages come
-constexpr int MostRising = 3;          // at once; in a crowd they would fade in and be gone
+constexpr float BetweenReloads = 0.1f; // seconds, even if more messages arrive
+constexpr int MostRising = 3;          // more messages at once appear without animation
 }
 
 void ChatList::Created()
@@ -18,7 +18,7 @@ void ChatList::Created()
     On(chat, &Chat::MessagesChanged, [this] { isChanged = true; });
     On(chat, &Chat::MessageSent, [this] { ScrollDown(); });
     On(StickerHelper::Instance, &StickerHelper::PacksChanged,
-       [this] { isChanged = true; }); // they are here now
+       [this] { isChanged = true; }); // shows downloaded stickers
     SetSource(this);
 }
 
@@ -38,7 +38,7 @@ Ref<SceneObject> ChatList::Cell(VirtualList &list, int index)
     const auto cell = list.Reuse<ChatObject>(row);
     cell->SetData(chat->ListOnShow().At(index));
     const MessageData *answered = chat->ListOnShow().Find(cell->repliedMessageId);
-    if (answered && !answered->isRemoved) // as it stands here, and not as its answer has it
+    if (answered && !answered->isRemoved) // the current text, not the one in the reply
         cell->msgReply = ChatUtitl::QuoteToShow(Chat::QuoteOf(*answered));
     if (cell->isAnswerToMe)
         chat->VisitReply(cell->messageId);
@@ -47,12 +47,12 @@ Ref<SceneObject> ChatList::Cell(VirtualList &list, int index)
 
 void ChatList::Update(float seconds)
 {
-    if (chat->ListOnShow().Size() < shownCount) // some of its rows have no message any more
+    if (chat->ListOnShow().Size() < shownCount) // some rows no longer have a message
         ShowChanges();
     VirtualList::Update(seconds);
     FollowEnd(seconds);
     sinceReload += seconds;
-    const bool isHeld = IsDragged() && chat->ListOnShow().Size() >= shownCount; // it stays under his finger
+    const bool isHeld = IsDragged() && chat->ListOnShow().Size() >= shownCount; // doesn't move while dragged
     if (isChanged && sinceReload >= BetweenReloads && !isHeld)
         ShowChanges();
 }
@@ -63,7 +63,7 @@ bool ChatList::Wheel(QVector2D notched)
     return VirtualList::Wheel(notched);
 }
 
-// Also when a keyboard or a pinned message takes some of the room.
+// Stays at the end even if a keyboard or a pinned message reduces the height.
 void ChatList::FollowEnd(float seconds)
 {
     const bool isMoved = IsDragged() || !Speed().isNull();
@@ -100,7 +100,7 @@ void ChatList::ShowChanges()
     }
 }
 
-// A full list stays as long as it is while messages come.
+// The list's size doesn't change once it is full, so the last message is used to count.
 int ChatList::CountNew()
 {
     MessageList &messages = chat->ListOnShow();
@@ -109,7 +109,7 @@ int ChatList::CountNew()
     return last < 0 ? std::max(0, count - shownCount) : count - 1 - last;
 }
 
-// Rows above may have gone or come.
+// Keeps the first visible message in its place, because rows above it may have changed.
 void ChatList::ReloadWhereHeReads()
 {
     const auto first = LiveCell(FirstLive());

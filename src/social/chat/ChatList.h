@@ -5,15 +5,14 @@
 
 #include "platform/ui/VirtualList.h"
 
-// The messages of a chat on screen. It stays at the latest one while the player is there, and where he reads
-// while he has scrolled up.
+// The messages of a chat on the screen. The list follows new messages, unless the player has scrolled up.
 class ChatList : public VirtualList, private VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Chat, chat)
     SCENE_TEMPLATE(row) // a ChatObject
     SCENE_VALUE(bool, isChatAtEnd, true)
-    SCENE_VALUE(int, unseen, 0) // that have come while he was reading further up
+    SCENE_VALUE(int, unseen, 0) // messages that have arrived while he has scrolled up
     SCENE_VALUE(bool, isEmpty, true)
 
 public:
@@ -21,7 +20,7 @@ public:
 
     Q_INVOKABLE void ScrollDown();
     Q_INVOKABLE void GoToReply(const QString &repliedMessageId);
-    Q_INVOKABLE void GoToNextReply(); // to an answer that the player hasn't seen
+    Q_INVOKABLE void GoToNextReply(); // to a reply that the player hasn't seen
 
 protected:
     void Created() override;
@@ -35,14 +34,14 @@ private:
     Ref<SceneObject> Cell(VirtualList &list, int index) override;
     void FollowEnd(float seconds);
     void ShowChanges();
-    int CountNew(); // messages since the last time
+    int CountNew(); // since the last call
     void ReloadWhereHeReads();
     bool IsAtEndNow() const { return Longest().y() - Offset().y() < 40; }
 
     Ref<ChatObject> measure;
     bool isChanged = false;
     float sinceReload = 0;
-    float gliding = 0; // seconds that the way to the end still takes
+    float gliding = 0; // seconds left to scroll to the end
     int shownTab = -1;
     int shownCount = 0;
     QString lastShown;

@@ -49,7 +49,7 @@ void ChatManager::Init()
     });
 }
 
-// What administrators have set for all who open a chat.
+// Notices that administrators have set for everybody.
 void ChatManager::ShowNotices()
 {
     for (const Ref<Chat> &chat : chats) {
@@ -88,7 +88,7 @@ void ChatManager::UnbanPlayerFromChat()
     CheckGates();
 }
 
-// At most so many messages go out in each while.
+// Limits how many messages can be sent in each interval.
 Task ChatManager::SendMessageWithDelay()
 {
     for (;;) {
@@ -108,7 +108,7 @@ bool ChatManager::CountMessage()
 
 void ChatManager::LimitSendMessageCounter(int delay)
 {
-    if (delay > lockSeconds) // a longer one goes on
+    if (delay > lockSeconds) // a longer lock continues
         StartTask(locking, Lock(delay));
 }
 
@@ -133,7 +133,7 @@ void ChatManager::Report(const QString &senderId, const QString &message, const 
     StartTask(SendReport(senderId, message, messageId));
 }
 
-// Who reports a message doesn't want to see it any longer. Administrators go on seeing everything.
+// Hides the reported message from the player, unless he is an administrator.
 Task ChatManager::SendReport(QString senderId, QString message, QString messageId)
 {
     const QString text = message.remove(u'\n').remove(u'\r');

@@ -17,67 +17,67 @@ class Mp3Stream;
 class StartStep;
 struct OnlineData;
 
-// The one connection to the chat server, between it and the chats of the game: it brings every message to the
-// chat that it belongs to. It keeps what holds for all of them: the rules, the limits and what the player is
-// kept from. Its operations stand in one file a topic: ChatManager, -Connection, ChatVoices.
+// The connection to the chat server. It passes each message to its chat, and contains what all chats share:
+// the rules, the limits and the player's restrictions. The implementation is split by topic: ChatManager,
+// ChatManagerConnection, ChatVoices.
 class ChatManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviourCallbacks, public ChatRules {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Chat, globalChat)
-    SCENE_REF(SceneObject, chatPage)  // where the global chat is shown
-    SCENE_REF(SceneObject, chatSheet) // and where while the player waits in a room for others
+    SCENE_REF(SceneObject, chatPage)  // shows the global chat
+    SCENE_REF(SceneObject, chatSheet) // shows it while the player waits in a room
     SCENE_VALUE(bool, isGlobalChatDisabledFromAdminCommand, false)
     SCENE_VALUE(bool, isGlobalChatHidedFromAdminCommand, false)
     SCENE_VALUE(bool, isConnected, false)
-    // Two of the reasons why the player can't write; the third is a closed chat.
+    // Two reasons why the player can't write; the third is a closed chat.
     SCENE_VALUE(bool, isBanned, false)
-    SCENE_VALUE(int, lockSeconds, 0)       // that are left, after too many messages
-    SCENE_VALUE(float, lockShare, 0)       // of the time that he has to wait
-    SCENE_VALUE(bool, canNotifyGame, true) // not again right after he has done so
+    SCENE_VALUE(int, lockSeconds, 0)       // left, after too many messages
+    SCENE_VALUE(float, lockShare, 0)       // of the waiting time
+    SCENE_VALUE(bool, canNotifyGame, true) // false for some seconds after a call
 
 public:
     static inline Ref<ChatManager> instance;
     using VexaNetworkChatSceneBehaviourCallbacks::VexaNetworkChatSceneBehaviourCallbacks;
 
-    std::vector<Ref<Chat>> chats; // each adds itself
+    std::vector<Ref<Chat>> chats; // each chat adds itself
     Words banReason;
-    int chatMessagesCount = 500; // of each channel's history
+    int chatMessagesCount = 500; // in the history of each channel
 
     static inline const Words Closed{ QStringLiteral("This chat is closed for now"),
                                       QStringLiteral("این گفتگو فعلاً بسته است") };
 
     // --- the connection
-    Q_INVOKABLE void OpenGlobalChat(); // from wherever the player is
-    void VisitGlobalChat();            // and back to there
+    Q_INVOKABLE void OpenGlobalChat(); // from any page
+    void VisitGlobalChat();            // returns to the current page afterwards
     void JoinGlobalChat(bool useLoadBalancer);
-    void JoinChat(bool useLoadBalancer); // for the chats of a clan and of friends
+    void JoinChat(bool useLoadBalancer); // for clans and friends
     void LeftChat(bool onlyUI, bool forceDisconnect);
-    void LeaveHiddenChat(); // when an administrator has hidden it
+    void LeaveHiddenChat(); // if an administrator has hidden it
     void SubscribeAllChannels();
     void UnsubscribeAllChannels();
 
     // --- what the player may do
     bool canChat() const { return !isBanned && lockSeconds == 0; }
-    bool IsChatAdmin() const; // the player himself, of the public chats
+    bool IsChatAdmin() const; // whether the player is an administrator of the public chats
     void BanPlayerFromChat(const Words &reason);
     void UnbanPlayerFromChat();
-    void CheckGates(); // of all chats
+    void CheckGates(); // for all chats
 
     static constexpr AppSetting<int> ChatSendDelay{ "chat_send_delay", 10 }; // seconds
     static constexpr AppSetting<int> ChatSendCounter{ "chat_send_counter", 5 };
-    bool CountMessage(); // false when it is one too many, and the player has to wait
+    bool CountMessage(); // returns false if the limit is exceeded, and locks the chat
     void LimitSendMessageCounter(int delay);
 
-    // --- what others have written
+    // --- messages of others
     void Report(const QString &senderId, const QString &message, const QString &messageId);
-    Q_INVOKABLE void NotifyGameInChat(int tickets); // who waits in a room calls others to it
-    void StartAgain();                              // the whole game, for somebody who is banned from it
+    Q_INVOKABLE void NotifyGameInChat(int tickets); // invites players in the chat to the player's room
+    void StartAgain();                              // restarts the game for a banned player
 
-    // --- their voices, by the ids of the storage. They stay as long as the game runs.
-    static inline std::map<QString, QByteArray> VoiceMessageAudioCache; // ready to be played
+    // --- voice messages, by their id in the storage. They are kept until the game is closed.
+    static inline std::map<QString, QByteArray> VoiceMessageAudioCache; // ready to play
     static inline std::map<QString, QImage> VoiceMessageSpectrumCache;
-    static inline std::map<QString, float> VoiceMessageDownloadProgress; // 0 to 1, of those that are fetched
-    QString CurrentPlayingVoiceMessageId;                                // one at a time
+    static inline std::map<QString, float> VoiceMessageDownloadProgress; // 0 to 1, while they are downloaded
+    QString CurrentPlayingVoiceMessageId;                                // only one at a time
     QString CurrentPlayingVoiceRemaining;                                // how long it has played
     void DownloadVoice(const QString &objectId, const QString &bucketId);
     void PlayVoice(const QString &objectId); // from its beginning
@@ -113,7 +113,7 @@ private:
     Task Retry(Join join);
     std::vector<QString> ChannelNames() const;
     void ChangeTier();
-    Ref<Chat> ChatOf(const QString &channelName) const; // absent when nobody shows it
+    Ref<Chat> ChatOf(const QString &channelName) const; // null if no chat shows it
     GlobalChatType ListOf(const QString &channelName) const;
     Task SendMessageWithDelay();
     Task Lock(int delay);

@@ -29,7 +29,7 @@ namespace {
 
 constexpr float Patience = 5; // seconds
 
-// "host:port", or else the address of before stays.
+// Sets the server from "host:port". An invalid address changes nothing.
 void SetServer(ServiceSettings &settings, const QString &address)
 {
     bool isPort = false;
@@ -42,7 +42,7 @@ void SetServer(ServiceSettings &settings, const QString &address)
     settings.serverPort = port;
 }
 
-// The clients share how the game is known to the servers and where it asks for one.
+// All chats share the protocol and the load balancer.
 void ConfigChatServer(bool useLoadBalancer)
 {
     ServiceSettings &settings = VexaNetworkChat::Settings();
@@ -53,7 +53,7 @@ void ConfigChatServer(bool useLoadBalancer)
 
 }
 
-// The chat is open where he meets others, and closed while he plays.
+// Connects the chat in the online lobby, and disconnects it during a game.
 void ChatManager::FollowPlayer()
 {
     const auto online = OnlineGameManager::Instance;
@@ -96,7 +96,7 @@ void ChatManager::OpenGlobalChat()
     StartTask(entering, Enter());
 }
 
-// Whoever started while the server was away gets his account here, as soon as it answers.
+// If the server wasn't available at the start, the account is created here.
 Task ChatManager::Enter()
 {
     while (!Social::HasAccount() && !co_await Ask<QString>(MakeAccount)) {
@@ -152,7 +152,7 @@ void ChatManager::Connect(bool useLoadBalancer, Join join)
     });
 }
 
-// Straight to the last known server, if there is any, without asking the load balancer again.
+// Uses the last known server instead of the load balancer, if there is one.
 Task ChatManager::Retry(Join join)
 {
     SetServer(VexaNetworkChat::Settings(), Preferences::Text(u"CHAT_ADDRESS"_s));
@@ -165,7 +165,7 @@ Task ChatManager::Retry(Join join)
 void ChatManager::OnConnected()
 {
     isConnected = true;
-    VexaNetworkChat::SubscribedChannels.clear(); // the server has forgotten them with the last link
+    VexaNetworkChat::SubscribedChannels.clear(); // the server has forgotten them with the last connection
     SubscribeAllChannels();
     if (const auto &online = OnlineGameManager::Instance; !online->IsOnlinePanelOpen())
         online->CheckRestrictions();
@@ -176,7 +176,7 @@ void ChatManager::OnConnectFail(int errorCode, const QString &message)
     qInfo().noquote() << "Chat OnConnectFail:" << errorCode << message;
 }
 
-// What was read stays until the chats are joined anew: then only what is missing comes in.
+// Keeps the messages, so that only missing ones are added after the next connection.
 void ChatManager::OnDisconnected()
 {
     isConnected = false;
@@ -222,7 +222,7 @@ void ChatManager::SubscribeAllChannels()
     CheckGates();
 }
 
-// Who has risen talks with others from then on. Administrators read all.
+// A player with a new level may belong to another channel. Administrators read all of them.
 void ChatManager::ChangeTier()
 {
     if (IsChatAdmin())
@@ -262,10 +262,10 @@ void ChatManager::LeftChat(bool onlyUI, bool forceDisconnect)
 void ChatManager::Destroyed()
 {
     VexaNetworkChat::Disconnect();
-    VoiceMessageDownloadProgress.clear(); // nobody waits for them any longer
+    VoiceMessageDownloadProgress.clear(); // unfinished ones are lost with the scene
 }
 
-// Every level's channel is a part of the global chat.
+// The channels of all levels belong to the global chat.
 Ref<Chat> ChatManager::ChatOf(const QString &channelName) const
 {
     if (IsChatTierChannel(channelName))
@@ -315,7 +315,7 @@ void ChatManager::OnChannelMessageReceived(const ChannelMessage &channelMessage)
         chat->RecieveMsg(channelMessage);
 }
 
-// It belongs where it was written.
+// A private message belongs to the chat in which it was written.
 void ChatManager::OnPrivateMessageReceived(const PrivateMessage &privateMessage)
 {
     if (!privateMessage.Properties)

@@ -56,10 +56,10 @@ QString TextOf(const MessageData &data)
         return DeriZavUtil::TextOf(property);
     if (property.reaction != ChatReaction::Nothing || property.IsSticker() || property.IsVoice())
         return u""_s;
-    return QString(data.text).replace(u"\n "_s, u"\n"_s); // a line that was broken at a space
+    return QString(data.text).replace(u"\n "_s, u"\n"_s); // a line break that was added at a space
 }
 
-// None for most messages: a plain label is lighter.
+// Empty for most messages, because a plain label is faster.
 QString MarkupOf(const MessageData &data)
 {
     const MsgProperty &property = data.property;
@@ -86,7 +86,7 @@ QString ChatObject::BadgeOf(VerificationType type)
     }
 }
 
-// One that was broken where its line was full goes on in the next.
+// A URL continues in the next line if its line was full.
 QString ChatObject::WithLinks(const QString &text)
 {
     static const QRegularExpression address(
@@ -173,7 +173,7 @@ float ChatObject::HeightFor(MessageData &data)
                        DeriZavUtil::CreatorOf(property.DeriZavPayload))
                           << 8;
     if (!frames.contains(parts)) {
-        MessageData copy = data; // which isn't shown yet
+        MessageData copy = data; // because SetData marks it as shown
         SetData(copy);
         frames[parts] = frameHeight;
     }
@@ -185,7 +185,7 @@ float ChatObject::HeightFor(MessageData &data)
 
 void ChatObject::OnClickAvatarInChat()
 {
-    if (senderId.value().isEmpty()) // the game itself
+    if (senderId.value().isEmpty()) // sent by the game itself
         return;
     const auto list = FindAncestor<ChatList>();
     SeenPlayers::Remember({ .playerId = senderId,

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The public chat, that of the player's level, and his private talks.
+// The public chat, the chat of the player's level, and his private messages.
 Page {
     id: page
 

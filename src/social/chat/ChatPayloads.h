@@ -2,12 +2,12 @@
 
 #include "hokm/rooms/RoomOnlinePlayer.h"
 
-// What a chat message with a button opens, by its DeriZavMessageType.
+// The payloads of system messages with a button, by DeriZavMessageType.
 
 struct DeriZavRoomPayload {
     QString RoomId;
     QString ServerId;
-    QString GameMode; // the lobby's map
+    QString GameMode; // the map's id
     Nullable<RoomOnlinePlayer> CreatorPlayer;
     int RoomFee = 0;
     int CurrentPlayers = 0;

@@ -46,7 +46,7 @@ PinData TextOrVoice(const ChatReply &pinned, const QString &name)
                                      pinned.voiceObjectId, pinned.voiceBucketId, now });
 }
 
-// The shop's special offer, while there is one. Its texts hold both languages.
+// The shop's special offer, if there is one. Its texts contain both languages.
 std::optional<PinData> Offer()
 {
     const auto offer = SpecialOffer::instance;
@@ -61,7 +61,7 @@ std::optional<PinData> Offer()
                                      .CreatedAt = OffsetDateTime{ Clock::Now() } });
 }
 
-// The dearest four that can still be had. If there are fewer, others fill their row.
+// The four most expensive ones in stock. If there are fewer, others are added.
 std::optional<PinData> Souvenirs()
 {
     constexpr size_t Most = 4;
@@ -81,7 +81,7 @@ std::optional<PinData> Souvenirs()
     return PinData::Of(PinType::Souvenirs, pin);
 }
 
-// None where there is nothing to pin.
+// Returns nothing if there is nothing to pin.
 std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, const QString &name)
 {
     const OffsetDateTime now{ Clock::Now() };
@@ -113,7 +113,7 @@ int Watching(const RealTimeRoomInfo &room)
                   : -1;
 }
 
-// None of a room that can't be read.
+// Returns nothing if the room's data can't be read.
 std::optional<PinData> PinOf(const RealTimeRoomInfo &room)
 {
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
@@ -159,7 +159,7 @@ Task Chat::Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name, QSt
         Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
-// The server keeps it for those who come later; the command tells those who are here.
+// The server stores the pin for players who come later. The command shows it to those who are online.
 Task Chat::KeepPin(std::shared_ptr<ChatDraft> draft, PinData pin)
 {
     const QString action = pin.Type == PinType::Vote ? u"vote"_s : u"pin"_s;

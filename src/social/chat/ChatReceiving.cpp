@@ -14,8 +14,8 @@ using namespace VexaNetworkChatPlexo;
 
 namespace {
 
-constexpr int LatestCommand = 60;   // seconds after which nobody is punished any more
-constexpr size_t MostVisited = 500; // answers, of which the oldest are long gone
+constexpr int LatestCommand = 60;   // seconds; older commands don't punish anybody
+constexpr size_t MostVisited = 500; // the oldest are no longer in the history
 const QString Visited = u"visited_replies"_s;
 
 std::vector<QString> VisitedReplies()
@@ -25,7 +25,7 @@ std::vector<QString> VisitedReplies()
 
 }
 
-// What can't be read has no row.
+// Messages that can't be read aren't shown.
 bool Chat::Take(GlobalChatType type, bool isHistory, const std::function<MessageData()> &read)
 {
     try {
@@ -65,7 +65,7 @@ void Chat::RecieveMsg(const ChannelMessage &message, bool isHistory)
         AudioManager::instance->PlayAudioEffect(AudioManager::friendPrivateChatReceived);
 }
 
-// A talk with a friend shows what these two have written, wherever that was.
+// The chat with a friend contains the private messages of both players, even those from other chats.
 void Chat::RecieveMsg(const PrivateMessage &message)
 {
     const QString me = VexaNetworkChat::ChatPlayerId();
@@ -75,7 +75,7 @@ void Chat::RecieveMsg(const PrivateMessage &message)
         HearOwn(message.MessageId, message.Message);
     if (!message.Properties || (chatType == Friends && other != friendId.value()))
         return;
-    // What he had missed comes like a new one.
+    // Missed messages arrive like new ones, so their age decides whether a command still applies.
     const bool isOld = message.CreateAt.secsTo(VexaNetworkChat::LastServerTime()) > LatestCommand;
     if (ApplyAdminReceiveCommands(
             { message.Message, message.SenderId, *message.Properties, ChatConfigType::Private, isOld }) &&
@@ -86,7 +86,7 @@ void Chat::RecieveMsg(const PrivateMessage &message)
         unreadPrivateChats = unreadPrivateChats + 1;
 }
 
-// --- answers to the player
+// --- replies to the player
 
 void Chat::NoteReply(GlobalChatType type, const MessageData &message)
 {
@@ -111,7 +111,7 @@ void Chat::VisitReply(const QString &messageId)
     Preferences::SetText(Visited, ToJson(visited));
 }
 
-// Some may have gone with the oldest messages.
+// Some may have been removed with the oldest messages.
 QString Chat::NextReply()
 {
     QStringList &unseen = replies[GlobalChatType(tab.value())];
@@ -129,7 +129,7 @@ void Chat::ClearMessages(GlobalChatType type)
         emit MessagesChanged();
 }
 
-// It stays in its place. Whoever has answered it quotes it no longer.
+// The message stays in the list without its text, which replies no longer quote either.
 void Chat::RemovedByAdmin(GlobalChatType type, const QString &messageId)
 {
     MessageData *removed = lists[type].Find(messageId);

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// All that belongs to the chats.
+// The chats, and their popups.
 Feature {
     anchors.fill: parent
     shortcuts: [toChat]

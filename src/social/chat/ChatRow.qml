@@ -5,7 +5,7 @@ import Tavirel
 ChatObject {
     id: row
 
-    property bool talk: false // with a friend, where all is private
+    property bool talk: false // a chat with a friend, where all messages are private
     readonly property bool whispered: isPrivate && !talk
 
     signal tapped()

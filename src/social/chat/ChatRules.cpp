@@ -17,7 +17,7 @@ int Level(const QString &text)
     bool isNumber = false;
     const int level = text.toInt(&isNumber);
     if (!isNumber)
-        throw std::invalid_argument("no range of levels: " + text.toStdString());
+        throw std::invalid_argument("not a level: " + text.toStdString());
     return level;
 }
 
@@ -108,7 +108,7 @@ void ChatRules::SetClosed(ChatConfigType config, bool isClosed)
         found->isClosed = isClosed;
 }
 
-// Spaces between the letters don't help.
+// Spaces between letters don't hide a word.
 bool ChatRules::IsChatOk(const QString &msg) const
 {
     const QString text = QString(msg).remove(u' ');

@@ -8,34 +8,34 @@
 
 struct Challenge;
 
-// Players of a range of levels, who have a channel of their own.
+// A range of levels that has its own channel.
 struct LevelChatTier {
     QString id;
     int minimumLevel = 0;
-    int maximumLevel = 0; // the first that is no longer in it
+    int maximumLevel = 0; // not included
     QString serverID;     // the channel's name
     bool isEnable = false;
 };
 
-// What it takes to write in one kind of chat.
+// What players need to write in a type of chat.
 struct ChatConfig {
     ChatConfigType chatConfigType = ChatConfigType::None;
-    ChatVisibility chatVisibility = ChatVisibility::None; // free texts, or given phrases only
+    ChatVisibility chatVisibility = ChatVisibility::None; // free texts, or predefined phrases only
     int minLevel = 0;
     bool needVip = false;
-    bool greenVerificationNormalChat = false; // who has the green badge may write freely all the same
+    bool greenVerificationNormalChat = false; // players with the green badge may write freely
     bool isClosed = false;
 };
 
-// Who may read and write where, as the server has set it.
+// Who may write where, as the server has set it.
 class ChatRules {
 public:
     std::vector<LevelChatTier> levelChatTiers;
     std::vector<ChatConfig> chatConfigs;
-    QStringList chatAdmins; // by their ids
-    QStringList blackWords; // as they are typed, without spaces
+    QStringList chatAdmins; // player ids
+    QStringList blackWords; // without spaces
 
-    // Each of these keeps what it could read.
+    // These functions keep what they could read.
     void GetLevelChatData(const std::vector<Challenge> &gameData);
     void GetChatConfigsData(const std::vector<Challenge> &gameData);
     void SetupChatAdmins();
@@ -44,7 +44,7 @@ public:
     LevelChatTier GetChatTierByLevel(int playerLevel) const;
     bool IsChatTierChannel(const QString &channelName) const;
     ChatConfig GetChatConfig(ChatConfigType config) const;
-    void SetClosed(ChatConfigType config, bool isClosed); // of a kind that has a configuration
+    void SetClosed(ChatConfigType config, bool isClosed); // only for types with a configuration
     bool IsAdmin(const QString &playerId) const { return chatAdmins.contains(playerId); }
     bool IsChatOk(const QString &msg) const;
 };

@@ -27,9 +27,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float MaxWidth = 440;
-constexpr int MaxDistanceFromBreakLine = 16; // only longer words are cut
+constexpr int MaxDistanceFromBreakLine = 16; // longer words are cut
 
-// What a message says whose content stands in its properties.
+// The text of messages whose content is in their properties.
 const QString NotSupported = u"Message Not Supported"_s;
 
 QString TrueOrFalse(bool flag)
@@ -37,7 +37,7 @@ QString TrueOrFalse(bool flag)
     return flag ? u"True"_s : u"False"_s;
 }
 
-// Tags of labels would work in games that show a text as it comes.
+// Other games would interpret the tags.
 QString WithoutTags(QString text)
 {
     static const QRegularExpression tags(u"<[^>]*>"_s);
@@ -95,7 +95,7 @@ Task Chat::Send(ChatDraft draft)
     const auto sent = std::make_shared<ChatDraft>(draft);
     co_await Run(ApplyAdminSendCommands(sent));
     if (!sent->isReady || !SendNow(*sent))
-        co_return; // the next press tries it again
+        co_return; // stays in the input field, to be sent again
     if (inputText.value() == draft.text || !draft.stickerPackId.isEmpty())
         inputText = u""_s;
     if (replyFlag && reply.messageId == draft.reply.messageId)
@@ -103,7 +103,7 @@ Task Chat::Send(ChatDraft draft)
     emit MessageSent();
 }
 
-// False when it has to stay where it was written.
+// Returns false if the text has to stay in the input field.
 bool Chat::SendNow(const ChatDraft &draft)
 {
     const bool isSticker = !draft.stickerPackId.isEmpty();
@@ -136,19 +136,20 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
             return false;
     }
     if (!std::exchange(putBack, QString()).isEmpty())
-        unheard.clear(); // he has written it again
+        unheard.clear(); // the player has sent it again
     if (draft.stickerPackId.isEmpty() && !draft.text.isEmpty())
         unheard.push_back({ draft, text, Clock::Passed() });
     AudioManager::instance->PlayAudioEffect(AudioManager::bubble);
     return true;
 }
 
-// It went into a dead network, which is found out late. The field has it again, unless he writes on there.
+// Messages that were sent into a lost connection, which is noticed late, are restored to the input field,
+// unless the player is writing something else.
 void Chat::TakeBackUnheard()
 {
-    constexpr qint64 Latest = 20000; // what is older was refused
+    constexpr qint64 Latest = 20000; // milliseconds; the server has rejected older ones
     if (!putBack.isEmpty())
-        return; // he hasn't sent it again yet
+        return; // the player hasn't sent the last ones yet
     std::erase_if(unheard, [this](const Unheard &each) {
         return Clock::Passed() - each.at > Latest || int(each.draft.tab) != tab ||
                each.draft.isPrivate != privateFlag ||
@@ -167,7 +168,8 @@ void Chat::PutBack()
         inputText = putBack;
 }
 
-// It may have arrived all the same. What he has said before comes once more with each new link.
+// Removes a confirmed message from the input field, if it was restored there. After each new connection, the
+// server sends old messages again.
 void Chat::HearOwn(const QString &messageId, const QString &text)
 {
     if (!heardOwn.insert(messageId).second)
@@ -180,7 +182,7 @@ void Chat::HearOwn(const QString &messageId, const QString &text)
         PutBack();
 }
 
-// Administrators speak to all levels at once, and answer where they were asked.
+// Administrators write to all levels at once, but reply in the channel of the message.
 std::vector<QString> Chat::ChannelsFor(const ChatDraft &draft)
 {
     const ChatManager &manager = *ChatManager::instance;
@@ -208,7 +210,7 @@ ChatProperties Chat::PropertiesOf(const ChatDraft &draft) const
         { u"avatar"_s, QString::number(Preferences::Int(u"avatarselected"_s, 43)) },
         { u"reply"_s, TrueOrFalse(draft.isReply) },
         { u"r_name"_s, draft.reply.name },
-        { u"r_msg"_s, ChatUtitl::InDisplayOrder(draft.reply.message) }, // as it was shown
+        { u"r_msg"_s, ChatUtitl::InDisplayOrder(draft.reply.message) }, // in the order in which it was shown
         { u"r_messageId"_s, draft.reply.messageId },
         { u"r_clientId"_s, draft.reply.clientId },
         { u"reaction"_s, QString::number(int(draft.reaction)) },
@@ -229,7 +231,7 @@ ChatProperties Chat::PropertiesOf(const ChatDraft &draft) const
     };
 }
 
-// Lines of its writer end with a space, those that were full do not.
+// The player's own line breaks have a space before them, which tells them from those in full lines.
 QString Chat::Lines(QString text)
 {
     text.replace(u"\n"_s, u" \n"_s);
@@ -264,7 +266,7 @@ void Chat::ResetRecording()
 void Chat::SendRecording()
 {
     ChatDraft draft = NewDraft();
-    draft.text = u""_s; // what he was writing stays
+    draft.text = u""_s; // keeps the text in the input field
     StartTask(Send(draft));
 }
 
@@ -304,8 +306,7 @@ void Chat::UploadVoice(const ChatDraft &draft, const QByteArray &voice, int dura
         });
 }
 
-// Other games show a voice only when it doesn't count as an answer. In public it is for everybody, whatever
-// the player's level.
+// Other games don't show voice messages that are replies. In public, voice messages go to all levels.
 void Chat::UploadVoiceDone(const ChatDraft &draft, const VexaNetworkFileStorageObjectInfo &info)
 {
     ChatDraft voice = draft;
@@ -328,7 +329,7 @@ void Chat::UploadVoiceError(const QString &reason)
     Panels::instance->OpenErrorPanel({ u"Voice Message Send Fail"_s, u"ارسال پیام صوتی با خطا مواجه شد"_s });
 }
 
-// What a quote says of a message, whatever its kind.
+// Returns the quote of a message of any type.
 QString Chat::QuoteOf(const MessageData &message)
 {
     const MsgProperty &property = message.property;

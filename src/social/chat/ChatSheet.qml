@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The same chat over the room of who waits there for others.
+// The global chat, shown above the room in which the player waits for others.
 Sheet {
     id: sheet
 

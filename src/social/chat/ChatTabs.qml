@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The lists of a chat: what everybody says, what those of the player's level say, and his private talks.
+// The tabs of a chat: for everybody, for the player's level, and for his private messages.
 Tabs {
     id: tabs
 

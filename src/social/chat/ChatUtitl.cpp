@@ -7,8 +7,8 @@
 
 using namespace Qt::StringLiterals;
 
-// Fa leaves all that isn't Persian as it stands. What surrounds foreign words in a Persian line belongs on
-// their other side there, or they would lean on the wrong neighbour.
+// Fa doesn't reorder text that isn't Persian. Punctuation and spaces around foreign words in a Persian line
+// have to change sides, so that they stay next to the right word.
 QString ChatUtitl::InDisplayOrder(const QString &text)
 {
     static const QRegularExpression persian(u"[\\x{600}-\\x{6FF}]"_s),
@@ -39,7 +39,7 @@ QString ChatUtitl::QuoteToShow(const QString &quote)
                                    : quote;
 }
 
-// A character of two units, such as an emoji, stays whole.
+// Doesn't split surrogate pairs, such as emojis.
 QString ChatUtitl::AddBreakPoints(const QString &msg, float maxWidth, int maxDistanceFromBreakLine,
                                   const WidthOf &widthOf)
 {

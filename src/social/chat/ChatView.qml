@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A chat on screen: its messages, and where the player writes. It fills whatever holds it:
+// A chat on the screen: its messages and the input field. It fills its parent:
 //     ChatView { chat: clanChat; anchors.fill: parent }
 SceneObject {
     id: view
@@ -12,7 +12,7 @@ SceneObject {
     width: 720
     onTabChanged: drawer.active = false
 
-    Rows { // of the administrators
+    Rows { // notices of administrators
         id: notices
         spacing: 8
         ChatNotice {
@@ -65,7 +65,7 @@ SceneObject {
             : alone ? "روی پیام یک دوست در گفتگوی همه بزن و خصوصی جواب بده"
             : "اولین سلام را تو بگو"
     }
-    Button { // to the end
+    Button { // scrolls to the end
         active: !list.isChatAtEnd
         x: Theme.from(616, width, 720); y: list.y + list.height - 92; width: 76; height: 76
         onClicked: list.ScrollDown()
@@ -76,7 +76,7 @@ SceneObject {
         Icon { anchors.centerIn: parent; name: "down"; size: 36 }
         Badge { active: list.unseen > 0; x: 80 - width; y: -10; text: list.unseen }
     }
-    Button { // to an answer that he hasn't seen yet
+    Button { // shows an unseen reply
         active: view.chat.unseenReplies > 0
         x: Theme.from(616, width, 720); y: list.y + list.height - (list.isChatAtEnd ? 92 : 182); width: 76
         height: 76
@@ -107,7 +107,7 @@ SceneObject {
         id: foot
         readonly property string en: view.chat.noticeEn
         readonly property bool waits: view.chat.manager.lockSeconds > 0
-        // to one player alone
+        // whether the next message is private
         readonly property bool whispers: view.chat.privateFlag && view.chat.chatType !== Chat.Friends
         readonly property bool banned: view.chat.manager.isBanned
         y: view.height - height; width: 720
@@ -145,7 +145,7 @@ SceneObject {
             ]
         }
         RecorderBar { active: view.chat.isRecorderOpen && !foot.en && !foot.waits; chat: view.chat }
-        SceneObject { // why he can't write
+        SceneObject { // why the player can't write
             active: !!foot.en || foot.waits
             width: 720; height: foot.height
             WholeWindow {

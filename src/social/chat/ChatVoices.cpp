@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int LongestVoice = 120; // seconds that anybody may speak; what claims to be longer ends there
+constexpr int LongestVoice = 120; // seconds; the rest of a recording is ignored
 
 struct Voice {
     QByteArray audio;
@@ -28,7 +28,7 @@ Voice Decode(Mp3Stream &stream)
     voice.spectrum = MicrophoneRecorder::PaintWaveformSpectrum(
         samples, MicrophoneRecorder::widthSpectrum, MicrophoneRecorder::heightSpectrum,
         QColor(MicrophoneRecorder::backSpectrum), QColor(MicrophoneRecorder::colorSpectrum));
-    for (size_t i = 0; i < samples.size() / channels; ++i) // into one channel
+    for (size_t i = 0; i < samples.size() / channels; ++i) // mixes them into one channel
         samples[i] = (samples[i * channels] + samples[(i + 1) * channels - 1]) / 2;
     samples.resize(samples.size() / channels);
     voice.audio =
@@ -51,8 +51,8 @@ void ChatManager::DownloadVoice(const QString &objectId, const QString &bucketId
             Panels::instance->OpenErrorPanel(
                 { u"Voice Message Download Fail"_s, u"دریافت فایل صوتی با خطا مواجه شد"_s });
     };
-    if (objectId.isEmpty() || bucketId.isEmpty()) // its sender has made it up
-        return fail(u"no such voice"_s);
+    if (objectId.isEmpty() || bucketId.isEmpty()) // an invalid message
+        return fail(u"the message has no recording"_s);
     const auto download = [=] {
         FileStorageUtil::DownloadVoiceMessage(
             objectId, bucketId,
@@ -74,7 +74,7 @@ void ChatManager::DownloadVoice(const QString &objectId, const QString &bucketId
             download, [fail](const VexaNetworkFileStorageError &) { fail(u"InitFileStorage Failed"_s); });
 }
 
-// A long one takes more than a frame.
+// Runs in another thread, because a long recording takes more than a frame.
 Task ChatManager::OnVoiceDownloadDone(QString objectId, std::shared_ptr<Mp3Stream> stream)
 {
     const auto decoding = Aside([stream] { return Decode(*stream); });

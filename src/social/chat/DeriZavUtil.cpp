@@ -32,7 +32,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Who looks for players stays with them.
+// A player who waits in a room can't open other pages.
 bool IsHeldByRoom()
 {
     const bool isHeld = VexaNetworkRealTime::InRoom();
@@ -42,7 +42,7 @@ bool IsHeldByRoom()
     return isHeld;
 }
 
-// Somebody else has written it.
+// Another player has written the payload, so it may be invalid.
 template <class Payload>
 std::optional<Payload> Parsed(const QString &payload)
 {
@@ -83,7 +83,7 @@ QString DeriZavUtil::ButtonOf(const MsgProperty &message)
                : LetterText(message.DeriZavbottonText);
 }
 
-// Nothing for a map that this game doesn't have.
+// Empty for a map that this version doesn't have.
 Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload, bool isRich)
 {
     const auto room = Parsed<DeriZavRoomPayload>(payload);
@@ -140,7 +140,7 @@ bool DeriZavUtil::HasButton(const MsgProperty &message)
 {
     using enum DeriZavMessageType;
     const DeriZavMessageType type = message.DeriZavMessageType;
-    if (type == RoomId) // on a map that this game has
+    if (type == RoomId) // only for a map that this version has
         return !GetDeriZavJoinRoomMessage(message.DeriZavPayload).en.isEmpty();
     return type == Url || type == Cinema || type == Shop || type == News;
 }

@@ -13,20 +13,20 @@ struct CategoryModel;
 struct MsgProperty;
 struct PlayerLook;
 
-// Messages of the game itself, whose buttons lead into rooms, the shop and the film feed; and links in texts.
+// System messages, whose buttons open rooms, the shop and the film feed, and links in texts.
 class DeriZavUtil {
 public:
-    // By its name alone: a number is none.
+    // Only accepts names, not numbers.
     static DeriZavMessageType TypeOf(const QString &name);
     static QString TextOf(const MsgProperty &message);
     static QString ButtonOf(const MsgProperty &message);
     static bool HasButton(const MsgProperty &message);
-    // Whatever the payload is: somebody else has written it.
+    // The payload may be invalid, because another player has written it.
     static void Follow(DeriZavMessageType type, const QString &payload);
-    // For a RichLabel with the colour of the table's kind.
+    // With `isRich`, for a RichLabel with the colour of the table's type.
     static Words GetDeriZavJoinRoomMessage(const QString &payload, bool isRich = false);
-    static std::optional<PlayerLook> CreatorOf(const QString &payload); // who has opened the room
-    static QString KindPictureOf(const QString &payload);               // of the room's table
+    static std::optional<PlayerLook> CreatorOf(const QString &payload); // the player who has created the room
+    static QString KindPictureOf(const QString &payload);               // for the type of the room's table
     static void JoinRoomFromChat(const QString &payload);
     static void GoToShopFromChat(const QString &payload);
     static void OpenLink(const QString &link);
@@ -35,5 +35,5 @@ public:
     static QString StickerOf(const MsgProperty &message);
 
 private:
-    static const CategoryModel *KindOf(MapType mapType); // of tables; null for none
+    static const CategoryModel *KindOf(MapType mapType); // null for unknown types of tables
 };

@@ -13,12 +13,11 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What a message shows at most, whoever has written it: the longest that the game lets anybody write, broken
-// into lines. One of thousands of lines would push all others away.
+// Limits for received messages, as long as the longest that the game can send. A message with thousands of
+// lines would push all others away.
 constexpr int LongestText = 1200, MostLines = 60, LongestName = 60, LongestQuote = 300;
 
-// Marks pile up over the letter that they stand at, and so over other messages: Persian needs two. Nor does
-// anybody need two empty lines.
+// Limits empty lines and combining marks. Many marks would cover other messages; Persian needs two.
 QString WithoutPiles(const QString &text)
 {
     static const QRegularExpression marks(u"(\\p{M}{3})\\p{M}+"_s,
@@ -41,7 +40,7 @@ QString Shortened(const QString &given, int longest)
     return StringExtensionsUtil::Beginning(text, end < 0 ? longest : std::min(int(end), longest)) + u'…';
 }
 
-// Reads the values of a message, which somebody else has written.
+// Reads the properties of a message, which may be invalid, because another player has written them.
 class PropertyReader {
 public:
     explicit PropertyReader(const ChatProperties &properties) : properties(properties) {}
@@ -66,7 +65,7 @@ public:
         if (text.compare("true"_L1, Qt::CaseInsensitive) == 0)
             return true;
         if (!text.isEmpty() && text.compare("false"_L1, Qt::CaseInsensitive) != 0)
-            throw std::invalid_argument(std::string("no flag: ") + key);
+            throw std::invalid_argument(std::string("not a flag: ") + key);
         return false;
     }
 
@@ -77,7 +76,7 @@ private:
         if (found != properties.end())
             return found->second;
         if (!isOptional)
-            throw std::invalid_argument(std::string("a message without ") + key);
+            throw std::invalid_argument(std::string("missing property: ") + key);
         return std::nullopt;
     }
     static int NumberIn(const char *key, const QString &text)
@@ -85,7 +84,7 @@ private:
         bool isNumber = false;
         const int number = text.toInt(&isNumber);
         if (!isNumber)
-            throw std::invalid_argument(std::string("no number: ") + key);
+            throw std::invalid_argument(std::string("not a number: ") + key);
         return number;
     }
 

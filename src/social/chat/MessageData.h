@@ -19,22 +19,22 @@ NAMED_ENUM(ChatMessageType, int, MyMessage, MyRepliedMessage, OtherMessage, Othe
 
 using ChatProperties = std::map<QString, QString>;
 
-// What a message says besides its text. Its sender has written all of it, so it counts for the looks alone:
-// who he is and what he may do is told by his id, which comes from the server.
+// The properties of a message. The sender's game has written them, so they may only affect how the message
+// looks. His rights follow from his id, which comes from the server.
 struct MsgProperty {
     QString clientName;
     int avatarIndex = 43;
     int levelIndex = 0;
     int legendaryBoarder = -1;
     bool isReply = false;
-    QString r_name; // whom it answers, what, and which message
+    QString r_name; // the message that this one replies to
     QString r_msg;
     QString r_messageId;
     QString r_clientId;
     ChatReaction reaction = ChatReaction::Nothing;
     bool privateChat = false;
     bool kingChat = false;
-    QString channel_name; // of the panel in which it was written
+    QString channel_name; // where it was written
     ::VerificationType VerificationType = ::VerificationType::None;
     ::VerificationType VerificationTypeReply = ::VerificationType::None;
     QString voiceObjectId;
@@ -42,42 +42,42 @@ struct MsgProperty {
     int voiceDuration = 0; // seconds
     QString stickerPackObjectId;
     QString stickerItemObjectId;
-    bool IsDeriZavMessage = false; // from the game itself, with a button
+    bool IsDeriZavMessage = false; // a system message with a button
     ::DeriZavMessageType DeriZavMessageType = ::DeriZavMessageType::None;
     QString DeriZavbottonText;
     QString DeriZavMessage;
     QString DeriZavPayload;
     ::ChatVisibility ChatVisibility = ::ChatVisibility::None;
 
-    // Throws when something is missing or no such value: then there is nothing to show.
+    // Throws if a property is missing or invalid, so that the message isn't shown.
     static MsgProperty Read(const ChatProperties &properties);
 
-    static int SecondsIn(const QString &duration); // of a voice, such as "12.7"
+    static int SecondsIn(const QString &duration); // for a text such as "12.7"
 
     bool IsVoice() const { return !voiceObjectId.isEmpty(); }
     bool IsSticker() const { return !stickerPackObjectId.isEmpty() && !stickerItemObjectId.isEmpty(); }
     ChatMessageType TypeFor(bool mine) const;
 };
 
-// A message in the list of a panel.
+// A message in a chat's list.
 struct MessageData {
     MessageData(const VexaNetworkChatPlexo::ChannelMessage &message, const QString &ownId);
     MessageData(const VexaNetworkChatPlexo::PrivateMessage &message, const QString &ownId);
 
-    static QString Readable(const QString &written); // as it can stand among what others have written
+    static QString Readable(const QString &written); // limited in length, like all received texts
 
     QString messageId;
     QString senderId;
-    QString receiverId;  // of a private message
-    QString channelName; // of any other
+    QString receiverId;  // for private messages
+    QString channelName; // for all others
     QString text;
     MsgProperty property;
     QDateTime createAt;
     ChatMessageType messageType;
     bool isMe;
-    bool isRemoved = false;           // an administrator has taken it away
-    bool isInitAnimRunBefore = false; // it has risen into its place
-    std::array<float, 2> heights{};   // of its row in English and Persian, once that is measured
+    bool isRemoved = false;           // by an administrator
+    bool isInitAnimRunBefore = false; // has been shown before
+    std::array<float, 2> heights{};   // of the row in English and Persian; 0 until it is measured
 
     bool IsPrivate() const { return channelName.isEmpty(); }
 };

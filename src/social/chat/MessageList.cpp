@@ -6,7 +6,7 @@ bool MessageList::Add(MessageData message)
 {
     if (Has(message.messageId) || unwanted.contains(message.messageId))
         return false;
-    // Nearly all are newer than the last one.
+    // Nearly all messages are newer than the last one.
     auto place = messages.end();
     while (place != messages.begin() && std::prev(place)->createAt > message.createAt)
         --place;

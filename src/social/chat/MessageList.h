@@ -6,21 +6,20 @@
 
 #include <deque>
 
-// The messages of one chat in the order in which they were written, each of them once, and only the latest:
-// what is older is gone from here as it is from the screen.
+// The latest messages of a chat, without duplicates, by the time at which they were written.
 class MessageList {
 public:
     static constexpr int Most = 1000;
 
-    bool Add(MessageData message);         // false when it is here already, or older than all that are kept
-    bool Remove(const QString &messageId); // for good: it doesn't come again with the history
-    // What a channel's history no longer has. It begins somewhere, which says nothing of what is older.
+    bool Add(MessageData message);         // returns false if it is already there, or too old
+    bool Remove(const QString &messageId); // for good, even if the history still contains it
+    // Removes messages that are missing in a channel's history, except for those from before its beginning.
     bool RemoveMissing(const std::vector<VexaNetworkChatPlexo::ChannelMessage> &history);
     void Clear();
 
     bool Has(const QString &messageId) const { return ids.contains(messageId); }
-    MessageData *Find(const QString &messageId); // null when there is none
-    int IndexOf(const QString &messageId) const; // -1
+    MessageData *Find(const QString &messageId); // null if there is none
+    int IndexOf(const QString &messageId) const; // -1 if there is none
 
     int Size() const { return int(messages.size()); }
     MessageData &At(int index) { return messages.at(size_t(index)); }

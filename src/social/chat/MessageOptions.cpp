@@ -12,11 +12,11 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int MostFavorites = 5; // that have room in a line
+constexpr int MostFavorites = 5; // fit in a row
 
 }
 
-// Some of the stickers may still be on their way.
+// Some of the stickers may still be downloading.
 void MessageOptions::Started()
 {
     On(StickerHelper::Instance, &StickerHelper::PacksChanged, [this] {
@@ -46,7 +46,7 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
     const bool isPublic = !message->IsPrivate();
     const bool isFromAdmin =
         isPublic && message->channelName == u"Global"_s && manager.IsAdmin(message->senderId);
-    // Given phrases need no report, but for who may write freely among them.
+    // Predefined phrases can't be offensive, but players with the green badge may write freely.
     const bool isGiven = message->property.ChatVisibility == ChatVisibility::PreDefine &&
                          message->property.VerificationType != VerificationType::Green;
     const bool isTalk = chat->chatType == Chat::Friends;
@@ -55,7 +55,7 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
     hasSticker = canReply && message->property.IsSticker();
     canReport = VipManager::VIP() && !message->isMe && !isFromAdmin && !isGiven;
     canManage = chat->isChatAdmin && isPublic;
-    canPin = manager.IsChatAdmin() && isPublic; // which a clan's leaders can't
+    canPin = manager.IsChatAdmin() && isPublic; // a clan's admins can't
     ShowFavorites();
     if (canReply || canReport || canManage)
         Panels::instance->OpenPopup(sheet);
@@ -66,11 +66,11 @@ void MessageOptions::Close()
     Panels::instance->OpenPopup(sheet);
 }
 
-// In private only friends are answered.
+// Private replies are only possible between friends.
 bool MessageOptions::Reply(Chat &chat, const MessageData &message, bool isPrivate)
 {
     const MessageData *now = chat.ListOnShow().Find(message.messageId);
-    if (now && now->isRemoved) { // while he was looking at it: nobody shall quote it
+    if (now && now->isRemoved) { // removed while the options were open, so it can't be quoted
         Panels::instance->OpenErrorPanel({ u"This message was removed"_s, u"این پیام پاک شده است"_s });
         return false;
     }
@@ -91,7 +91,7 @@ void MessageOptions::Replay()
     Reply(*chat, *message, message->IsPrivate());
 }
 
-// The talk goes on among the private ones.
+// The reply continues on the private tab.
 void MessageOptions::PrivateChat()
 {
     Close();

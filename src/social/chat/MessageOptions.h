@@ -5,7 +5,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// What the player can do with one message: he has tapped it, and a sheet shows this.
+// What the player can do with a message that he has tapped.
 class MessageOptions : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -13,10 +13,10 @@ class MessageOptions : public SceneObject {
     SCENE_VALUE(bool, canReply, false)
     SCENE_VALUE(bool, canReplyPrivately, false)
     SCENE_VALUE(bool, canReport, false)
-    SCENE_VALUE(bool, canManage, false) // remove it
+    SCENE_VALUE(bool, canManage, false) // can remove the message
     SCENE_VALUE(bool, canPin, false)
     SCENE_VALUE(bool, hasSticker, false)
-    SCENE_VALUE(QStringList, favorites, QStringList()) // pictures of the stickers that he sends most
+    SCENE_VALUE(QStringList, favorites, QStringList()) // pictures of the most used stickers
 
 public:
     static inline Ref<MessageOptions> instance;
@@ -31,7 +31,7 @@ public:
     Q_INVOKABLE void React(int reaction);
     Q_INVOKABLE void AnswerWithFavorite(int index);
     Q_INVOKABLE void Report();
-    Q_INVOKABLE void GoToSticker(); // to the pack that it comes from
+    Q_INVOKABLE void GoToSticker(); // to its pack
     Q_INVOKABLE void Remove();
     Q_INVOKABLE void Pin(const QString &kind);
 
@@ -42,7 +42,7 @@ protected:
 private:
     void ShowFavorites();
     void Close();
-    static bool Reply(Chat &chat, const MessageData &message, bool isPrivate); // false when he may not
+    static bool Reply(Chat &chat, const MessageData &message, bool isPrivate); // false if not allowed
 
     Ref<Chat> chat;
     std::optional<MessageData> message;

@@ -28,7 +28,7 @@ Sheet {
         Face { reaction: 4; picture: "reactions/question" }
         Face { reaction: 5; picture: "reactions/wow" }
     }
-    Rows { // to answer with at once
+    Rows { // for a quick reply
         id: stickers
         active: options.favorites.length > 0
         x: (720 - width) / 2; y: 104; across: true; mirrored: Language.farsi; spacing: 14

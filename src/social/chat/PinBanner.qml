@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What administrators have pinned above the public chat.
+// The pinned messages above the public chat.
 SceneObject {
     id: banner
 
@@ -29,7 +29,7 @@ SceneObject {
             x: Theme.from(48, width, 680); y: 48; width: 26; height: 26
             source: pins.badge
         }
-        Rows { // who plays, or has called
+        Rows { // players, or the creator of a room
             id: faces
             component Face: AvatarFrame {
                 property int place

@@ -5,7 +5,7 @@
 #include "core/records/ModelTypes.h"
 #include "platform/records/Record.h"
 
-// What administrators pin above the public chat. A pin carries a second record, by its type.
+// What administrators pin above the public chat. The payload is a record that depends on the type.
 
 NAMED_ENUM(PinType, int, None, Text, Voice, VexaOffer, Vote, CountDown, LiveGame, Video, VexaOfferTwo,
            DeriZavMessage, VexaOfferThree, VexaOfferFour, VexaOfferFive, Souvenirs)
@@ -25,19 +25,19 @@ struct PinData {
         return { type, QString::fromLatin1(ToDocument(record).toUtf8().toBase64()), message,
                  PinState::Active };
     }
-    // Throws when the payload holds no such record.
+    // Throws if the payload isn't such a record.
     template <class Record>
     Record Read() const
     {
         const auto json =
             QByteArray::fromBase64Encoding(Payload.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
         if (!json)
-            throw RecordError("a pin's payload is no Base64");
+            throw RecordError("the pin's payload isn't Base64");
         return FromDocument<Record>(QString::fromUtf8(*json));
     }
 };
 
-// Two pins of one kind with the same time are the same pin.
+// Pins of one type with the same time are the same pin.
 struct PinTextData {
     QString ClientName;
     QString Message;
@@ -66,7 +66,7 @@ struct PinVoiceData {
     }
 };
 
-// For all five offers, each of which shows a part of it. Texts are "English_Persian".
+// For all five types of offers, which show different parts of it. Texts are "English_Persian".
 struct PinOfferData {
     QString Title;
     QString Info;
@@ -130,7 +130,7 @@ struct PinLiveGameData {
 
 struct PinVideoData {
     QString Message;
-    QString Action; // a link that opens in place of the film
+    QString Action; // a link that opens instead of the film
     QString Url;
     OffsetDateTime CreatedAt;
 
@@ -162,7 +162,7 @@ struct PinSouvenirData {
 };
 
 struct PinVoteResultResponse {
-    QString ClientVoteData; // "None" before he has voted
+    QString ClientVoteData; // "None" if the player hasn't voted
     int AcceptsCount = 0;
     int RejectCount = 0;
 

@@ -39,7 +39,7 @@ namespace {
 constexpr float VoteUpdateInterval = 10; // seconds
 constexpr qsizetype MostPictures = 4;
 
-// The five offers are one kind: there is one at a time.
+// The five types of offers replace each other.
 PinType KindOf(PinType type)
 {
     using enum PinType;
@@ -53,15 +53,14 @@ Words Both(const QString &text)
     return { text, text };
 }
 
-// What stands before it, and when it was pinned, by the clock of who has done so.
+// Returns the time of the pin, in the time zone of its author, after the text `before`.
 Words At(const QDateTime &time, Words before = {})
 {
     const QString clock = time.toString(u"HH:mm"_s), dot = before.en.isEmpty() ? u""_s : u" · "_s;
     return { before.en + dot + clock, before.fa + dot + NumberLabel::PersianDigits(clock) };
 }
 
-// There is room for the map's name, and not for the sentence with its id that comes along. Whoever watches
-// may have a guess.
+// Shows the map's name, because the sentence in the pin contains the map's id, and is too long.
 Words PlaceOf(const PinLiveGameData &game)
 {
     const auto map = OnlineUIManager::Instance->MapOf(game.GameMode);
@@ -91,7 +90,7 @@ void GoToOffer()
     SpecialOffer::instance->OpenSpecialOffer();
 }
 
-// It still has to come from the server.
+// Whether the pack still has to be downloaded.
 bool IsMissing(int packId)
 {
     const auto *pack = packId < 0 ? nullptr : StickerHelper::Instance->Find(packId);
@@ -109,7 +108,7 @@ QStringList StickersOf(int packId)
     return pictures.mid(0, MostPictures);
 }
 
-// Each layout shows what is special in it.
+// Each type of offer shows different items.
 QStringList PicturesOf(PinType layout, const PinOfferData &offer)
 {
     const auto avatar = [](int id) { return AvatarUtil::GetAvatarSpriteById(id).Name(); };
@@ -164,7 +163,7 @@ PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
              .stickerPack = pin.Type == PinType::VexaOfferTwo ? offer.StickerPackIndex : -1 };
 }
 
-// Without a title when there is nothing to be seen of it.
+// The title is empty if the message can't be shown.
 PinHelper::Shown PinHelper::ReadNotice(const PinData &pin)
 {
     const auto notice = pin.Read<PinDeriZavData>();
@@ -376,7 +375,7 @@ void PinHelper::Act()
         OnShow()->act();
 }
 
-// Those that are here, or else a way to them.
+// Shows the stickers, or a button to download them.
 void PinHelper::ShowStickers()
 {
     const int pack = OnShow() ? OnShow()->stickerPack : -1;
@@ -410,7 +409,7 @@ void PinHelper::ShowPreview(bool isSeen)
         preview->PrepareForUrl(film);
 }
 
-// A film that can't be shown isn't pinned either.
+// A pin whose film can't be played is removed.
 void PinHelper::ListenToPreview()
 {
     if (std::exchange(listened, preview) == preview)
@@ -433,7 +432,7 @@ Task PinHelper::FetchPins()
 {
     const auto all = co_await Ask<std::vector<PinData>>(Social::DoPinAction, u"get"_s, 0, u""_s, u""_s);
     if (!all && !all.IsRefused())
-        isFetched = false; // the next opening tries again
+        isFetched = false; // retried when the chat is opened
     if (!all)
         co_return;
     for (const PinData &pin : *all)
@@ -454,7 +453,7 @@ Task PinHelper::Vote(bool isAccepted)
     if (reply && (*reply == u"vote_ok"_s || *reply == u"voted_before"_s) && isVote)
         StartTask(following, FollowVote());
     else
-        VotingPanelUIHelper::Instance->ClosePanel(); // he can open it and answer once more
+        VotingPanelUIHelper::Instance->ClosePanel(); // the player can open it and vote again
 }
 
 Task PinHelper::ReadVote()
@@ -470,7 +469,7 @@ Task PinHelper::ReadVote()
         panel->ClosePanel();
 }
 
-// The result changes while somebody looks at it.
+// Updates the result regularly while the chat is open.
 Task PinHelper::FollowVote()
 {
     for (;;) {
@@ -479,7 +478,7 @@ Task PinHelper::FollowVote()
         const auto result = co_await Ask<PinVoteResultResponse>(Social::DoPinActionByClient, u"vote_result"_s,
                                                                 int(PinType::Vote), u""_s);
         if (!result) {
-            isFetched = isFetched && result.IsRefused(); // else the next opening tries again
+            isFetched = isFetched && result.IsRefused(); // otherwise retried when the chat is opened
             co_return UnpinMessage(PinType::Vote);
         }
         isLoading = false;

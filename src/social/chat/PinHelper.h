@@ -12,8 +12,8 @@ class VideoController;
 class VoiceMessage;
 struct PlayerLook;
 
-// What is pinned above the public chat: the latest of each kind. One of them is on show, and a tap brings the
-// next. A vote is opened by the first tap, as only its beginning has room there.
+// The pins above the public chat: the latest of each type. One of them is visible, and a tap shows the next.
+// The first tap on a vote opens it, because its text may be too long for the banner.
 class PinHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,26 +21,26 @@ class PinHelper : public SceneObject {
     SCENE_VALUE(int, index, 0)
     SCENE_VALUE(QString, icon, "")
     SCENE_VALUE(QString, badge, "")
-    SCENE_VALUE(QString, imageUrl, "") // of a piece of news
+    SCENE_VALUE(QString, imageUrl, "") // for news
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, infoEn, "")
     SCENE_VALUE(QString, infoFa, "")
-    SCENE_VALUE(QString, buttonEn, "") // none without a text
+    SCENE_VALUE(QString, buttonEn, "") // without a button if empty
     SCENE_VALUE(QString, buttonFa, "")
     SCENE_VALUE(QStringList, pictures, QStringList())
-    SCENE_VALUE(QStringList, portraits, QStringList()) // of players, and what is around them
+    SCENE_VALUE(QStringList, portraits, QStringList()) // of players; the next list has their borders
     SCENE_VALUE(QStringList, borders, QStringList())
-    SCENE_VALUE(bool, isLoading, false)   // something of it is on its way
-    SCENE_VALUE(bool, canDownload, false) // its stickers, which didn't come by themselves
+    SCENE_VALUE(bool, isLoading, false)   // a part of it is still loading
+    SCENE_VALUE(bool, canDownload, false) // the stickers, if they weren't downloaded automatically
     SCENE_REF(VoiceMessage, voice)
     SCENE_VALUE(bool, isVoice, false)
     SCENE_VALUE(bool, isVote, false)
     SCENE_VALUE(bool, hasVoted, false)
     SCENE_VALUE(int, votes, 0)
-    SCENE_VALUE(float, accepted, 0) // the share of them
+    SCENE_VALUE(float, accepted, 0) // the share of all votes
     SCENE_VALUE(float, rejected, 0)
-    SCENE_OPTIONAL(VideoController, preview) // the pinned film, small and silent
+    SCENE_OPTIONAL(VideoController, preview) // the pinned film, without sound
     SCENE_VALUE(bool, isVideo, false)
     SCENE_VALUE(bool, isPreviewReady, false)
 
@@ -48,15 +48,15 @@ public:
     static inline Ref<PinHelper> instance;
     using SceneObject::SceneObject;
 
-    void GetPinMessages();               // those of the server, once
-    void SetPinData(const PinData &pin); // throws when it can't be read
-    void UnpinMessage(PinType type);     // all of them for None
-    PinType GetLastPinType() const;      // the one on show
+    void GetPinMessages();               // from the server, once
+    void SetPinData(const PinData &pin); // throws if the pin can't be read
+    void UnpinMessage(PinType type);     // None for all types
+    PinType GetLastPinType() const;      // of the visible pin
     Q_INVOKABLE void Next();
     Q_INVOKABLE void Act();
     Q_INVOKABLE void OnVoteAction(bool isAccepted);
     Q_INVOKABLE void DownloadSticker();
-    Q_INVOKABLE void ShowPreview(bool isSeen); // nothing plays where nobody looks
+    Q_INVOKABLE void ShowPreview(bool isSeen); // plays only if the banner is visible
 
 protected:
     void Created() override { instance = this; }
@@ -70,12 +70,12 @@ private:
         std::function<void()> act = {};
         QStringList pictures = {};
         OffsetDateTime createdAt = {};
-        QString badge = {}; // of who has pinned it
+        QString badge = {}; // of the author
         QString imageUrl = {};
         PinVoiceData voice = {};
         QStringList portraits = {}, borders = {};
         int stickerPack = -1;
-        QString film = {}; // its address
+        QString film = {}; // its URL
 
         void AddPlayer(const PlayerLook &player);
     };
@@ -95,12 +95,12 @@ private:
     Task ReadVote();
 
     std::vector<Shown> pins;
-    std::map<PinType, QDateTime> remembered; // the last of each kind, shown or not
+    std::map<PinType, QDateTime> remembered; // the last pin of each type, shown or not
     Ref<VideoController> listened;
-    QString previewed; // the film in it
+    QString previewed; // the URL of the film in `preview`
     bool isFetched = false;
     bool isVoting = false;
-    bool hasAccepted = false; // when he has voted
+    bool hasAccepted = false; // only valid after a vote
     bool wasRead = false;
     TaskHandle following;
 };

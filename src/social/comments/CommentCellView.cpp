@@ -51,7 +51,7 @@ void CommentCellView::ShowAuthor(const VexaCinemaCommentPlayerData &author)
     basePlayer->PlayerSetup(PlayerLook::Of(player), { .particles = false });
 }
 
-// The time of day for today's, and how long ago the others were written.
+// Shows the time for today's comments, and the age of older ones.
 void CommentCellView::ShowDate(const CommentData &data)
 {
     const QDateTime at = data.EditedTime ? *data.EditedTime : data.CreatedAt;

@@ -9,7 +9,7 @@ class CommentThread;
 class LikeItem;
 class TextLabel;
 
-// One comment in its thread. It is as high as its text needs.
+// A comment. Its height depends on the text.
 class CommentCellView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -20,7 +20,7 @@ class CommentCellView : public SceneObject {
     SCENE_REF(SceneObject, removeBtn)
     SCENE_REF(SceneObject, reportBtn)
     SCENE_REF(SceneObject, editBtn)
-    SCENE_VALUE(float, frameHeight, 0) // of the row without its text
+    SCENE_VALUE(float, frameHeight, 0) // the row's height without the text
     SCENE_VALUE(QString, dateEn, "")
     SCENE_VALUE(QString, dateFa, "")
     SCENE_VALUE(bool, isReply, false)
@@ -32,14 +32,14 @@ public:
 
     void SetData(const VexaCinemaComment &comment, CommentThread &thread);
     float HeightFor(const VexaCinemaComment &comment);
-    static QString Shortened(const QString &text); // as an answer quotes it
+    static QString Shortened(const QString &text); // for quotes
 
     Q_INVOKABLE void OnClickLike();
     Q_INVOKABLE void OnClickDislike();
     Q_INVOKABLE void OnClickEdit();
     Q_INVOKABLE void OnClickRemove();
     Q_INVOKABLE void OnClickReport();
-    Q_INVOKABLE void OnClickCommentMessageTxt(); // to answer it
+    Q_INVOKABLE void OnClickCommentMessageTxt(); // replies to it
 
 private:
     void ShowAuthor(const VexaCinemaCommentPlayerData &author);

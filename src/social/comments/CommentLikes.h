@@ -4,8 +4,7 @@
 
 #include <optional>
 
-// What the player thinks of comments. It is kept on this device, so that his marks show without a question to
-// the server.
+// The player's likes and dislikes of comments, stored on the device, because the server only counts them.
 class CommentLikes {
 public:
     struct Mark {
@@ -15,8 +14,8 @@ public:
 
     explicit CommentLikes(const QString &preference) : preference(preference) {}
 
-    // `owner` is what the comment is about. Nothing when the marks can't be read; then none is changed
-    // either.
+    // `owner` is the content or city with the comments. Returns nothing if the marks can't be read, and then
+    // they can't be changed either.
     std::optional<Mark> GetComment(int owner, int comment) const;
     void SaveLikeComment(int owner, int comment, Mark mark) const;
     void RemoveLikeComment(int owner, int comment) const;

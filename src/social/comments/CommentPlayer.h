@@ -4,7 +4,7 @@
 #include "core/records/NumberInText.h"
 #include "platform/records/Record.h"
 
-// Who has written a comment, on a film or on a city. Read with FromDocument.
+// The author of a comment. Read with FromDocument.
 struct VexaCinemaCommentPlayerData {
     NumberInText<::VerificationType> VerificationType;
     NumberInText<bool> HaveVipPlus;

@@ -3,11 +3,11 @@
 #include "CommentPlayer.h"
 #include "core/records/ProfileRecords.h"
 
-// What players write below a piece of the feed or a city. Read with FromDocument.
+// Comments on content of the feed or on cities. Read with FromDocument.
 
 struct VexaCinemaCommentData : CommentData {
-    int ContentID = 0; // a city's stands under "map_id", which the city knows
-    WireTree Reply;    // the VexaCinemaComment that it answers, or null
+    int ContentID = 0; // not set for cities, which have "map_id" instead
+    WireTree Reply;    // the VexaCinemaComment that it replies to, or null
 
     void Fields(auto &list)
     {

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A comment in the list: a touch on its words answers it.
+// A comment in the list. A tap on its text replies to it.
 CommentCellView {
     id: cell
 
@@ -78,7 +78,7 @@ CommentCellView {
         Say {
             id: words
             x: 22; y: cell.isReply ? 120 : 50; width: parent.width - 44
-            alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as its writer writes
+            alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // by its language
             font: Theme.text
         }
         Rows {

@@ -75,7 +75,7 @@ float CommentThread::HeightAt(int index)
 
 void CommentThread::Show(VirtualList::Place place)
 {
-    if (listened != rows) { // a view that has just been built
+    if (listened != rows) { // the view has just been created
         listened = rows;
         rows->sizeOf = [this](int index) { return HeightAt(index); };
         On(rows->list, &VirtualList::ListEnded, [this] { GoOn(); });
@@ -105,7 +105,7 @@ void CommentThread::LoadLastData(std::vector<VexaCinemaComment> comments, int ne
     Show(place);
 }
 
-// Whoever has written meanwhile has moved some of them to the next page.
+// New comments may have moved some of them to the next page, so duplicates are skipped.
 void CommentThread::AddData(const std::vector<VexaCinemaComment> &comments)
 {
     for (const VexaCinemaComment &comment : comments) {
@@ -142,7 +142,7 @@ Task CommentThread::Fetch(int newOwner)
     CloseEditPanel();
     newComment = u""_s;
     SetEmpty(newOwner);
-    rows->Clear(); // nobody knows yet
+    rows->Clear(); // hides "no comments" until the response
     co_await Run(FetchFirst(VirtualList::Begin));
 }
 
@@ -216,7 +216,7 @@ void CommentThread::OnClickEditComment()
                                         [=, this] { StartTask(Send(text, editedComment, true)); });
 }
 
-// Else the player is told why not. One that was removed meanwhile goes from the list.
+// Returns whether the request has succeeded. Otherwise shows the reason, and updates the list if needed.
 bool CommentThread::IsDone(const Reply<QString> &answer)
 {
     if (answer)
@@ -238,7 +238,7 @@ Task CommentThread::Send(QString text, int comment, bool isEdit)
         co_return;
     const LoadingPage page;
     const QString action = isEdit ? u"edit_comment"_s : u"new_comment"_s;
-    // Where the answer is lost, the next press doesn't write it twice.
+    // If the response is lost, sending the comment again doesn't repeat it.
     const Claim claim(u"%1 %2 %3 "_s.arg(action).arg(owner).arg(comment) + text);
     const auto answer = co_await Do(action, comment, text, 0, claim.Key());
     if (answer || answer.IsRefused())
@@ -255,9 +255,9 @@ Task CommentThread::Send(QString text, int comment, bool isEdit)
     co_await Run(FetchFirst(VirtualList::Begin));
 }
 
-// --- one of them
+// --- a single comment
 
-// Who likes what he disliked takes that back first. The server counts, this device knows what he thinks.
+// A like first reverts a dislike, and vice versa, because the server only counts them.
 Task CommentThread::Mark(int comment, bool isLike)
 {
     const LoadingPage page;

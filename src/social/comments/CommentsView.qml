@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Comments and the place to write one. It fills whatever holds it:
+// The comments, and an input field for new ones. It fills its parent:
 //     CommentsView { thread: cityComments; anchors.fill: parent }
 SceneObject {
     id: view
@@ -57,7 +57,7 @@ SceneObject {
             onSent: view.thread.OnClickEditComment()
             onAnswerDropped: view.thread.CloseEditPanel()
         }
-        SceneObject { // why he can't write
+        SceneObject { // why the player can't write
             active: !foot.bars
             width: 720; height: 112
             WholeWindow {

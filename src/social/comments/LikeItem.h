@@ -2,11 +2,11 @@
 
 #include "platform/ui/Button.h"
 
-// A like or dislike that can be given and taken back, with the number of all who gave it.
+// A button to like or dislike something, with the number of players who have done so.
 class LikeItem : public Button {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, on, false) // the player's own
+    SCENE_VALUE(bool, on, false) // by the player
     SCENE_VALUE(QString, count, "")
 
 public:

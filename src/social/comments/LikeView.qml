@@ -1,13 +1,13 @@
 import QtQuick
 import Tavirel
 
-// A like as a heart with its number below or beside it. It hops when it is given.
+// A heart with the number of likes. It is animated when the player likes something.
 LikeItem {
     id: like
     repeats: false
 
     property string icon: "heart"
-    property color tone: Theme.heart // of the player's own
+    property color tone: Theme.heart // if the player likes it
     property color pale: Theme.faint
 
     property bool across: false

@@ -5,7 +5,7 @@
 
 #include <functional>
 
-// Whom the player keeps away from himself, as the server had it last.
+// The players whom the player has blocked, as the server has sent them last.
 class BlockClientsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -18,7 +18,7 @@ public:
     Nullable<::BlockedClients> BlockedClients;
 
     void Init();
-    // Any callback may be left out.
+    // All callbacks are optional.
     void BlockThisClient(BlockClientAction blockAction, const QString &clientId,
                          const Action &onComplete = nullptr, const Action &onError = nullptr);
     bool IsThisClientBlockedByMe(const QString &clientId) const;

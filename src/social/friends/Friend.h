@@ -2,7 +2,7 @@
 
 #include "FriendPrivateMessages.h"
 
-// A friend, or somebody who asks to be one, as the server tells it. Its flags are texts: only "true" is one.
+// A friend, or a player who has sent a request. The flags are texts: only "true" means true.
 struct Friend {
     QString client_name;
     int avatar = 0;
@@ -10,17 +10,17 @@ struct Friend {
     int VIP = 0;
     int VIPm = 0;
     QString client_id;
-    QString notif;        // he wants to hear from the player
-    QString notif_friend; // the player wants to hear from him
+    QString notif;        // he wants notifications from the player
+    QString notif_friend; // the player wants notifications from him
     QString favorite;
     QString chat_token;
-    QString fcm_token_new; // under which pushes reach him
+    QString fcm_token_new; // for push notifications
     QString vnn_token;
-    int legendary = -1; // border
+    int legendary = -1; // a border
     QString accept;
     QString seen;
     VerificationType verificationType = VerificationType::None;
-    // What this device knows of their talk.
+    // Only known on this device.
     Nullable<FriendPrivateMessageData> LastMessageData;
     bool isNewMessage = false;
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The talk with one friend.
+// The chat with a friend.
 Page {
     id: page
     title.text: friends.chatName

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Whom to invite, or to give something: the player's favourite friends.
+// Chooses a favourite friend to invite, or to send something to.
 Sheet {
     id: sheet
     sheetHeight: list.height + (canCall ? 230 : 100)

@@ -5,7 +5,7 @@
 
 struct Friend;
 
-// The last private message that was exchanged with a friend.
+// The last private message between the player and a friend.
 struct FriendPrivateMessageData {
     QString MessageId;
     QString Message;
@@ -16,7 +16,7 @@ struct FriendPrivateMessageData {
     bool operator==(const FriendPrivateMessageData &) const = default;
 };
 
-// Those of all friends, kept on the device.
+// The last messages of all friends, stored on the device.
 struct FriendPrivateMessages {
     std::map<QString, FriendPrivateMessageData> MessagesData; // by the friend's id
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What can be done with one friend, or with somebody who asks to be one.
+// What can be done with a friend, or with a player who has sent a request.
 Sheet {
     id: sheet
     sheetHeight: 190 + rows.height

@@ -81,7 +81,7 @@ void FriendsManager::Init()
     SetFriendsProfile();
 }
 
-// What is known is shown at once, and what has changed since as soon as it comes.
+// Shows the known friends at once, and updates them after the response.
 void FriendsManager::Open()
 {
     Panels::instance->OpenPanel(panel);
@@ -89,10 +89,10 @@ void FriendsManager::Open()
     CreateFriendRequestUI();
     errorTxt->SetWords({});
     Refresh();
-    ChatManager::instance->JoinChat(true); // which tells what they have written
+    ChatManager::instance->JoinChat(true); // to receive their messages
 }
 
-// Whoever started while the server was away gets his account here.
+// If the server wasn't available at the start, the account is created here.
 void FriendsManager::Refresh()
 {
     const auto fetch = [self = Ref(this)](const Post::Respond &) {
@@ -136,7 +136,7 @@ Task FriendsManager::FetchFriends(Action onDone)
         onDone();
 }
 
-// Whose message is new, the game alone knows.
+// Keeps `isNewMessage`, which the server doesn't know.
 void FriendsManager::TakeFriends(const std::vector<Friend> &told)
 {
     const auto before = std::exchange(friendsData, told);
@@ -157,7 +157,7 @@ void FriendsManager::LoadfriendsData()
     if (const Friend *shown = Find(chosen->Shown().client_id))
         chosen->Init(*shown);
     else if (!chosen->asks)
-        Panels::instance->OpenPopup(settings); // he is none any more
+        Panels::instance->OpenPopup(settings); // no longer a friend
 }
 
 void FriendsManager::GetRequest()
@@ -212,9 +212,10 @@ Task FriendsManager::SendRequestTo(QString clientId)
     if (*asked != clientId)
         co_return tell("#FFD98A", { u"Friend Invited Before"_s, u"قبلا دعوتش کرده‌ای"_s });
     tell("#7EE6A8", { u"Friend Request Succsess"_s, u"درخواست دوستی فرستاده شد"_s });
-    if (StringExtensionsUtil::LatinDigits(input->Text()) == clientId) // else he writes the next one
+    // Keeps an id that the player has typed meanwhile.
+    if (StringExtensionsUtil::LatinDigits(input->Text()) == clientId)
         input->SetText({});
-    BlockClientsManager::Instance->Init(); // he is blocked no longer
+    BlockClientsManager::Instance->Init(); // a request also unblocks the player
     VexaNetworkNotificationManager::SendNotif(
         { .friendId = clientId,
           .title = u"شما یک در خواست دوستی دارید"_s,
@@ -233,8 +234,7 @@ void FriendsManager::ManualRefreshList()
          } });
 }
 
-// Favourites first, then whoever has written last. Others keep their order, which is why they are put into a
-// list.
+// Favourites first, then by the last message. Uses a list, because its sort is stable.
 std::vector<Friend> FriendsManager::SortData(const std::vector<Friend> &friends)
 {
     const auto place = [](const Friend &each) {
@@ -283,7 +283,7 @@ void FriendsManager::SetFriendAvatarGiftList()
     Pick(u"avatar"_s);
 }
 
-// From what the device remembers, so that it is there at once.
+// Uses the stored friends, so that the list is available at once.
 void FriendsManager::Pick(const QString &what)
 {
     pickFor = what;
@@ -326,7 +326,7 @@ void FriendsManager::ClearFirendsTimer()
     });
 }
 
-// Favourite friends hear that the player is here, one a second.
+// Notifies favourite friends that the player is online, one per second.
 Task FriendsManager::SendMessageToOnlineFriends()
 {
     const std::vector<Friend> all = friendsData;

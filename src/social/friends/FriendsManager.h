@@ -17,50 +17,50 @@ class Later;
 class Say;
 class UiFriendRequest;
 
-// The player's friends and those who ask to be: as the server has them, in the lists that show them, and what
-// the player does with them. Its operations stand in one file a topic: FriendsManager, -Chat, -Actions.
+// The player's friends and friend requests, and what he can do with them. The implementation is split by
+// topic: FriendsManager, FriendsManagerActions, FriendsManagerChat.
 class FriendsManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviourCallbacks {
     Q_OBJECT
     QML_ELEMENT
-    // --- the page, which hands over its parts when it is built
+    // --- the page, which sets its parts when it is created
     SCENE_REF(Later, panel)
     SCENE_REF(FetchedList, friendsController)
     SCENE_REF(FetchedList, friendRequestsController)
-    SCENE_REF(InputField, input) // whom to ask
-    SCENE_REF(Say, errorTxt)     // what came of it
+    SCENE_REF(InputField, input) // the id for a new request
+    SCENE_REF(Say, errorTxt)     // the result of the request
     SCENE_REF(Button, refreshList)
-    SCENE_REF(Later, settings) // what can be done with one of them
+    SCENE_REF(Later, settings) // actions for one of them
     SCENE_REF(UiFriendRequest, chosen)
-    // --- the talk with one of them
+    // --- the chat with a friend
     SCENE_REF(Chat, chat)
     SCENE_REF(Later, chatPage)
     SCENE_VALUE(QString, chatName, "")
     // --- friends to choose from, for other features
     SCENE_REF(Later, picker)
     SCENE_REF(FetchedList, pickerList)
-    SCENE_VALUE(bool, mayCall, true) // not again within seconds
-    SCENE_VALUE(int, callPrice, -1)  // tickets for calling players in the chat to the own room; -1: he can't
+    SCENE_VALUE(bool, mayCall, true) // false for some seconds after a call
+    SCENE_VALUE(int, callPrice, -1)  // in tickets, to invite players from the chat; -1 if he can't
     SCENE_VALUE(QString, pickFor, "")
-    // --- what is new, at home and on the page's tabs
+    // --- unseen requests and messages, for badges
     SCENE_VALUE(int, newRequest, 0)
     SCENE_VALUE(int, newMessage, 0)
 
 public:
     static inline Ref<FriendsManager> instance;
     using VexaNetworkChatSceneBehaviourCallbacks::VexaNetworkChatSceneBehaviourCallbacks;
-    static constexpr int getFriendsTime = 10; // seconds between two refreshes by hand
+    static constexpr int getFriendsTime = 10; // seconds until the list can be refreshed again
     using Action = std::function<void()>;
     using PrivateMessage = VexaNetworkChatPlexo::PrivateMessage;
 
     std::vector<Friend> friendsData;
     std::vector<Friend> friendsRequest;
     FriendPrivateMessages PrivateMessages;
-    QString chatPlayerId;    // whose talk is open
-    bool getFriends = false; // they were fetched, and nothing has changed since
+    QString chatPlayerId;    // the friend whose chat is open
+    bool getFriends = false; // they were fetched, and are still valid
 
     void Init();
     Q_INVOKABLE void Open();
-    Q_INVOKABLE void Refresh(); // profiles ask who is a friend, too
+    Q_INVOKABLE void Refresh(); // also for profiles, which show who is a friend
     void SetFriendsProfile(Action onDone = nullptr);
     void GetRequest();
     Q_INVOKABLE void SendRequest();
@@ -72,7 +72,7 @@ public:
     Friend *Find(const QString &clientId);
     QString NotifValue(const QString &friend_id) const;
 
-    // Those among the player's favourites whom he can invite to his table, send a gift card or an avatar.
+    // Let the player choose a favourite friend for an invitation, a gift card or an avatar.
     void SetFriendWatingList();
     Q_INVOKABLE void CallPlayersInChat();
     void SetFriendGiftList();
@@ -81,18 +81,18 @@ public:
     // "accept", "reject", "favorite", "notif" or "delete"
     void Act(const QString &action, const QString &clientId);
     void OpenSettings(const Friend &shown);
-    // Before a friend can be asked for the same again. One that goes on is left alone.
+    // Starts the time until a friend can be notified or invited again, unless it is already running.
     void StartWait(const QString &name, int seconds, Action onDone);
-    int WaitLeft(const QString &name) const; // seconds; 0 when there is none
-    void ClearFirendsTimer();                // of invitations: they begin anew with each table
+    int WaitLeft(const QString &name) const; // seconds; 0 if there is none
+    void ClearFirendsTimer();                // only for invitations, because there is a new table
 
     // --- FriendsManagerChat
     Q_INVOKABLE void OpenChat(const QString &playerId, const QString &playerName);
     void CloseChat(const QString &playerId);
-    Q_INVOKABLE void PauseChat(bool isPaused); // while its page is covered, as by a game
+    Q_INVOKABLE void PauseChat(bool isPaused); // while another page or a game covers it
     void GetLastPrivateMessage(const QString &playerId);
     static inline const QString NewMessage =
-        QStringLiteral("پیام جدید"); // the title of the next one's notice
+        QStringLiteral("پیام جدید"); // the title of notifications about messages
     void CheckFriendNotification();
 
 protected:
@@ -105,7 +105,7 @@ protected:
 private:
     struct Asked {
         QString clientId;
-        int count; // of messages
+        int count; // the number of messages
     };
 
     void AskHistory(const QString &playerId, int count);
@@ -124,15 +124,15 @@ private:
     Task SendMessageToOnlineFriends();
     void Pick(const QString &what);
 
-    std::map<QString, qint64> waits; // and their ends; those with "map" in their names belong to invitations
-    std::deque<Asked> asked;         // that the chat server hasn't answered
+    std::map<QString, qint64> waits; // their ends; names with "map" are for invitations
+    std::deque<Asked> asked;         // requests for histories without a response
     std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;
-    QString pausedChat; // whose talk goes on when its page is back
-    QString draftFor;   // whom he writes to, also while he is elsewhere
-    QString askedId;    // for his friendship, which is under way
+    QString pausedChat; // continues when its page is shown again
+    QString draftFor;   // for whom the text in the input field was written
+    QString askedId;    // the id in the friend request that is being sent
     TaskHandle asking;
     TaskHandle staying;
-    int unheard = 0; // messages that the player has written to friends
+    int unheard = 0; // private messages that the server hasn't confirmed
     bool hasGreeted = false;
 };

@@ -17,7 +17,7 @@ void FriendsManager::Act(const QString &action, const QString &clientId)
     StartTask(DoAction(action, clientId));
 }
 
-// What has changed is fetched anew, under the same loading page.
+// The loading page stays until the changed lists are fetched.
 Task FriendsManager::DoAction(QString action, QString clientId)
 {
     std::optional<LoadingPage> page;
@@ -31,7 +31,7 @@ Task FriendsManager::DoAction(QString action, QString clientId)
     if (!answer) {
         qInfo().noquote() << u"Friend action refused: "_s + answer.why.data;
         Panels::instance->OpenErrorPanel(WhyRefused(answer.why, Phrase::WentWrong));
-        if (answer.IsRefused()) // he has answered it on another device, or the other one has gone
+        if (answer.IsRefused()) // handled on another device, or withdrawn
             Refresh();
         co_return;
     }

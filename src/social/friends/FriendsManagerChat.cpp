@@ -18,9 +18,9 @@ using namespace VexaNetworkChatPlexo;
 
 namespace {
 
-constexpr int WholeTalk = 100, LastMessage = 1; // messages
+constexpr int WholeTalk = 100, LastMessage = 1; // numbers of messages
 constexpr float Patience = 3;                   // seconds
-constexpr float LinkPatience = 30;              // seconds, for the chat server
+constexpr float LinkPatience = 30;              // seconds, for the connection to the chat server
 
 FriendPrivateMessageData DataOf(const PrivateMessage &message)
 {
@@ -53,8 +53,7 @@ void FriendsManager::OpenChat(const QString &playerId, const QString &playerName
     LoadfriendsData();
 }
 
-// Who has been nowhere else yet has no connection. One that doesn't come back is looked for anew: the chat
-// may have moved to another server.
+// Connects if no other page has done so. After a timeout, starts again, because the server may have moved.
 Task FriendsManager::StayConnected()
 {
     while (!chatPlayerId.isEmpty()) {
@@ -87,7 +86,7 @@ void FriendsManager::CloseChat(const QString &playerId)
     chat->ClearMessages(GlobalChatType::Private);
 }
 
-// He has ended the friendship, or his account.
+// Called when the friend has ended the friendship, or deleted his account.
 void FriendsManager::LeaveChat()
 {
     CloseChat(chatPlayerId);
@@ -98,14 +97,14 @@ void FriendsManager::LeaveChat()
         { chatName + u" isn't your friend any more"_s, chatName + u" دیگر دوست تو نیست"_s });
 }
 
-// What one has written comes back from the server. When it doesn't, the friend may be gone.
+// The server confirms each private message. If it doesn't, the player may no longer be a friend.
 Task FriendsManager::CheckIsThere(QString friendId)
 {
     ++unheard;
     co_await Seconds(Patience);
     if (std::exchange(unheard, 0) == 0 || !Find(friendId))
         co_return;
-    const bool isTalk = friendId == chatPlayerId; // which is left then, and says why
+    const bool isTalk = friendId == chatPlayerId; // FetchFriends then closes it, and says why
     co_await Run(FetchFriends(nullptr));
     if (!isTalk && !Find(friendId))
         Panels::instance->OpenErrorPanel(WhyRefused({ .data = u"no such friend"_s }, {}));
@@ -116,20 +115,20 @@ void FriendsManager::GetLastPrivateMessage(const QString &playerId)
     AskHistory(playerId, LastMessage);
 }
 
-// The server's answers name the player alone: what was asked for is remembered in its order.
+// Responses only contain the player's id, so the requests are stored in their order.
 void FriendsManager::AskHistory(const QString &playerId, int count)
 {
     if (VexaNetworkChat::IsConnected() && VexaNetworkChat::GetClientPrivateMessageHistory(playerId, count))
         asked.push_back({ playerId, count });
 }
 
-// With each connection the last messages of all friends are asked for, one after the other.
+// After each connection, fetches the last messages of all friends, one after the other.
 void FriendsManager::OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerState playerState)
 {
     if (playerState != VNRPlexoConnection::PlayerState::Connected)
         return;
     asked.clear();
-    if (!chatPlayerId.isEmpty()) { // what was written meanwhile
+    if (!chatPlayerId.isEmpty()) { // fetches what was written meanwhile
         chat->ClearMessages(GlobalChatType::Private);
         AskHistory(chatPlayerId, WholeTalk);
     }
@@ -185,7 +184,8 @@ void FriendsManager::TakeLast(Friend &talked, const std::vector<PrivateMessage> 
     }
     const FriendPrivateMessageData last = DataOf(messages.back());
     const bool isMine = messages.back().SenderId == VexaNetworkChat::ChatPlayerId();
-    if (PrivateMessages.IsNewMessage(talked.client_id, last.MessageId)) // else it is as new as before
+    // Otherwise `isNewMessage` stays the same.
+    if (PrivateMessages.IsNewMessage(talked.client_id, last.MessageId))
         SetNewMessage(talked, !isMine && talked.client_id != chatPlayerId);
     talked.LastMessageData = last;
     PrivateMessages.SetMessage(talked.client_id, last);
@@ -200,7 +200,7 @@ void FriendsManager::SetNewMessage(Friend &talked, bool isNew)
 
 void FriendsManager::OnPrivateMessageReceived(const PrivateMessage &privateMessage)
 {
-    chat->RecieveMsg(privateMessage); // it takes those of the open talk
+    chat->RecieveMsg(privateMessage); // ignores those of other chats
     const bool isMine = privateMessage.SenderId == VexaNetworkChat::ChatPlayerId();
     if (isMine)
         unheard = 0;
@@ -214,7 +214,7 @@ void FriendsManager::OnPrivateMessageReceived(const PrivateMessage &privateMessa
     LoadfriendsData();
 }
 
-// The first message to a friend, and every tenth after it, is announced to him.
+// Notifies the friend of the first message, and then of every tenth.
 void FriendsManager::CheckFriendNotification()
 {
     if (chatPlayerId.isEmpty() || _sendMessageCounter[chatPlayerId]++ % 10 != 0)

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The player's friends, and those who ask to be.
+// The player's friends, and friend requests.
 Page {
     id: page
 

@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// From the friends to the talk of everybody, and back to them.
+// Opens the global chat from the friends' page.
 class FriendsPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Friends, letters, notices and invitations.
+// Friends, messages, notifications and invitations.
 Feature {
     shortcuts: [toFriends, toInbox, toReferral]
 
@@ -19,7 +19,7 @@ Feature {
         onClicked: inbox.ShowMsgPanel()
     }
 
-    FeatureButton { // with two of the portraits that there are to win, one in its border
+    FeatureButton { // shows two avatars from the rewards, one with its border
         id: toReferral; en: "Invite"; fa: "دعوت"
         readonly property bool shows: !!referral.firstAvatarReward
         active: referral.isShown

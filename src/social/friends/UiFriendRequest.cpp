@@ -53,14 +53,14 @@ QString FromMe()
     return u"از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s);
 }
 
-// He may have gone meanwhile, and is no friend any more.
+// Also updates the list, because the player may no longer be a friend.
 void TellWhyNot(const Post::Respond &why, const Words &otherwise)
 {
     Panels::instance->OpenErrorPanel(WhyRefused(why, otherwise));
     FriendsManager::instance->Refresh();
 }
 
-// Friends are reached by their games' tokens.
+// Uses the tokens of the friend's devices instead of his id.
 void SendNotice(
     const Friend &player, const QString &text, NotifType type = NotifType::normal, const QString &data = {},
     const std::function<void()> &onSent = [] {})
@@ -77,7 +77,7 @@ void SendNotice(
                                               });
 }
 
-// Today's time, or the day.
+// Returns the time for today, otherwise the day.
 QString When(const QDateTime &talked)
 {
     const QDateTime local = talked.toTimeZone(Clock::Zone());
@@ -120,7 +120,7 @@ void UiFriendRequest::Init(const Friend &player)
     ShowLock();
 }
 
-// What was said last, in one line, and when.
+// The last message in one line, and its time.
 QString UiFriendRequest::Preview() const
 {
     if (!shown.LastMessageData)
@@ -135,7 +135,7 @@ QString UiFriendRequest::Preview() const
     if (text.size() > maxLastMessageCharLimit)
         text = StringExtensionsUtil::Beginning(text, maxLastMessageCharLimit) + u"..."_s;
     if (!text.isRightToLeft())
-        text += DirectedText::LeftToRight; // its full stop stays at its end
+        text += DirectedText::LeftToRight; // keeps the final full stop at the right end
     return When(last.CreatedAt) + u" · "_s + text;
 }
 
@@ -191,7 +191,7 @@ void UiFriendRequest::SendNotifMessage()
                                         [] { FriendsManager::instance->LoadfriendsData(); });
 }
 
-// A duel has no place for friends, and who wants no notices gets none: he can't be asked again either way.
+// Nothing is sent for duels, or to friends who don't want notifications, but the button is locked as usual.
 void UiFriendRequest::SendMapNotif()
 {
     const auto map = OnlineGameManager::Instance->info;
@@ -236,7 +236,7 @@ void UiFriendRequest::ShowLock()
         timer.Do([left](Countdown &clock) { clock.Start(left); });
 }
 
-// The code goes to one friend: the next gift card brings another.
+// Each code is only sent to one friend. After that, GiftCard forgets it.
 void UiFriendRequest::SendGift()
 {
     const auto send = [player = shown] {
@@ -281,13 +281,13 @@ void UiFriendRequest::Block()
         block);
 }
 
-// Won at an auction, and paid for with the passing on.
+// Passes on an avatar from an auction, which the player pays for now.
 void UiFriendRequest::SendAvatar()
 {
     bool isNumber = false;
     const int price = MessageManager::Instance->shown.link.toInt(&isNumber);
     if (!isNumber || price < 0)
-        throw std::runtime_error("a letter with an avatar that can't be read");
+        throw std::runtime_error("the avatar in the message can't be read");
     if (OwnPlayer::instance->Ticket < price)
         return Panels::instance->OpenErrorPanel({ u"You have't enough tickets"_s, u"بلیط کافی ندارید"_s });
     PopupManager::instance->Confirm(

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Letters: the newest lies open; what can be taken says so.
+// The inbox. The newest unread message is open.
 Page {
     id: page
     Component.onCompleted: {
@@ -61,7 +61,7 @@ Page {
             x: 20; y: 40; width: 680; height: 150 + view.height + open.buttons
             radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 20
         }
-        Repeater { // the edge of an air letter
+        Repeater { // the pattern of an air mail envelope
             model: 17
             Plate {
                 required property int index
@@ -116,7 +116,7 @@ Page {
     AdvertRow { id: advert; x: 20; y: open.active ? open.height : 8; index: NativeBanner.Messages }
     RowList {
         id: list
-        active: !open.active || phase !== FetchedList.Empty // the only one lies open
+        active: !open.active || phase !== FetchedList.Empty // hidden if the only message is open
         onRetryAsked: inbox.GetMessages()
         y: (open.active ? open.height : 0) + (advert.active ? 122 : 0); height: page.height - 112 - y
         rowSize: 124

@@ -16,7 +16,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 struct KnownText {
-    QRegularExpression fa; // with a group for each name or number in it
+    QRegularExpression fa; // has a group for each name or number
     QString en;
 };
 
@@ -43,7 +43,7 @@ QString Translated(const QString &text)
             return NumberLabel::PersianDigits(text);
         if (!known.en.contains(u"%1"_s))
             return known.en;
-        const QString first = Translated(match.captured(u"p1"_s)); // a board has a name, too
+        const QString first = Translated(match.captured(u"p1"_s)); // may be a known text, too
         const QString second = Translated(match.captured(u"p2"_s));
         const QString told = known.en.contains(u"%2"_s) ? known.en.arg(first, second) : known.en.arg(first);
         const bool hasPersianName =

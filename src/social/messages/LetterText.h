@@ -2,6 +2,6 @@
 
 #include <QString>
 
-// The server and other players' games write in Persian. What they usually say is told here in the player's
-// language: assets/config/letters.json. Only the first line is looked up: a player's own words follow it.
+// The server and other players' games write in Persian. Translates their usual texts with
+// assets/config/letters.json. Only the first line is translated, because a player's own text may follow.
 QString LetterText(const QString &text);

@@ -37,7 +37,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Messages, [] {
-    Preferences::Remove(u"msg_id"_s); // which older versions had, and sent along with the save
+    Preferences::Remove(u"msg_id"_s); // stored by older versions, and uploaded with the save
     const auto inbox = MessageManager::Instance;
     inbox->GetMessages();
     inbox->On(OnlineVisitorUIHelper::Instance, &OnlineVisitorUIHelper::ShareGiven,
@@ -106,10 +106,10 @@ Task MessageManager::Fetch()
         co_return;
     }
     const auto before = std::exchange(messages, *found);
-    for (Message &each : messages) // the server may not have heard yet what the player has just seen
+    for (Message &each : messages) // the server may not know yet that the player has seen it
         each.seen |=
             std::ranges::any_of(before, [&](const Message &old) { return old.id == each.id && old.seen; });
-    // What the player is looking at stays in its place: new ones come above.
+    // The order of known messages doesn't change while the player reads. New ones are added above.
     std::ranges::sort(messages, {}, [&](const Message &each) {
         const auto known = std::ranges::find(before, each.id, &Message::id);
         return std::pair(known == before.end() ? -1 : int(known - before.begin()), -each.id);
@@ -122,7 +122,7 @@ Task MessageManager::Fetch()
         ShowFirstNew();
 }
 
-// What the player hasn't seen comes first, and the first of these lies open.
+// Unread messages come first, and the first of them is opened.
 void MessageManager::ShowMsgPanel()
 {
     Panels::instance->OpenPanel(panel);
@@ -142,7 +142,7 @@ void MessageManager::ShowFirstNew()
         ShowMsg(Message(messages.front()));
 }
 
-// All but the one that lies open above them.
+// All messages except the open one, which is shown above.
 void MessageManager::ShowRows(VirtualList::Place place)
 {
     auto closed = messages;
@@ -183,7 +183,7 @@ void MessageManager::SetButton(Type type, bool isAnonymous)
     forwardButton->SetActive(type == auction_gift);
 }
 
-// Here at once, and at the server whatever becomes of it.
+// Marks it as seen at once, even if the request fails.
 void MessageManager::SeenMsg(int id)
 {
     for (Message &each : messages) {
@@ -216,13 +216,13 @@ void MessageManager::OnSelectButton()
     Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 
-// The price and the avatar are kept in one frame.
+// The price and the avatar are stored in the same frame.
 void MessageManager::BuyAvatar()
 {
     bool isNumber = false, isPrice = false;
     const int id = shown.icon.toInt(&isNumber), price = shown.link.toInt(&isPrice);
     if (!isNumber || !isPrice || price < 0)
-        throw std::runtime_error("a letter with an avatar that can't be read");
+        throw std::runtime_error("the avatar in the message can't be read");
     const AvatarInfo *avatar = AvatarUtil::Find(id);
     const auto manager = OwnPlayer::instance;
     if (avatar && avatar->isBought)
@@ -252,7 +252,7 @@ void MessageManager::PassOn(const Friend &player, int price)
 
 Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, int price)
 {
-    std::optional<LoadingPage> loading(std::in_place); // a second press would be paid for, too
+    std::optional<LoadingPage> loading(std::in_place); // prevents a second press, which would also be paid
     const auto sent = co_await AskOnce<QString>(u"avatar %1 %2"_s.arg(won.id).arg(clientId),
                                                 Social::MessageAction, u"add"_s, won.id, u"آوتار هدیه"_s,
                                                 u"این آواتار هدیه من به تو"_s, won.gift, clientId, vnnToken);
@@ -262,7 +262,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
             WhyRefused(sent.why, { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s }));
     OwnPlayer::instance->DecreaseTicket(price, u"SendAvatar"_s);
     if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
-        Panels::instance->OpenPopup(picker); // there is nothing more to give
+        Panels::instance->OpenPopup(picker); // the avatar was sent
     Panels::instance->ShowNotice({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
     messages.clear();
     CheckMsg();

@@ -13,24 +13,23 @@ class Picture;
 class Say;
 struct Friend;
 
-// The player's inbox: news, presents, and who wants to join his clan. One letter lies open; what can be done
-// with it is one button.
+// The player's inbox: news, gifts and requests to join his clan. One message is open, with a button to act.
 class MessageManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    // --- its parts, once it is built
+    // --- set by the page when it is created
     SCENE_REF(FetchedList, msgGrid)
-    SCENE_REF(SceneObject, letter) // the open one
+    SCENE_REF(SceneObject, letter) // the open message
     SCENE_REF(Say, showTitle)
     SCENE_REF(Say, showMsg)
     SCENE_REF(Picture, image)
     SCENE_REF(Button, action)
     SCENE_REF(Say, actionText)
-    SCENE_REF(SceneObject, profileButton) // of whoever has sent it
-    SCENE_REF(SceneObject, forwardButton) // to a friend
-    SCENE_VALUE(bool, isOpen, true)       // in this build
-    SCENE_VALUE(int, newMsg, 0)           // that the player hasn't seen
+    SCENE_REF(SceneObject, profileButton) // shows the sender
+    SCENE_REF(SceneObject, forwardButton) // sends it to a friend
+    SCENE_VALUE(bool, isOpen, true)       // false if this build has no inbox
+    SCENE_VALUE(int, newMsg, 0)           // unread messages
 
 public:
     static inline Ref<MessageManager> Instance;
@@ -53,11 +52,11 @@ public:
         QString type;
         QString title;
         QString msg;
-        QString link; // an address, a player or a price, by the type
-        QString gift; // a code
-        QString icon; // an avatar
+        QString link; // a URL, a player or a price, depending on the type
+        QString gift; // a gift code
+        QString icon; // the id of an avatar
         bool seen = false;
-        QString clients; // "All" for one that everybody has
+        QString clients; // "All" if it was sent to everybody
 
         void Fields(FieldList &list);
         Type Kind() const;
@@ -67,7 +66,7 @@ public:
     };
 
     std::vector<Message> messages;
-    Message shown; // the open one; id 0 while there is none
+    Message shown; // the open one; id 0 if there is none
 
     Q_INVOKABLE void GetMessages();
     Q_INVOKABLE void ShowMsgPanel();
@@ -75,11 +74,11 @@ public:
     Q_INVOKABLE void OnSelectButton();
     Q_INVOKABLE void ShowProfile();
     Q_INVOKABLE void Forward();
-    void PassOn(const Friend &player, int price); // the avatar of the open letter
+    void PassOn(const Friend &player, int price); // sends the avatar in the open message
     void CheckUnSeenMessages();
 
 signals:
-    void MemberWelcomed(const QString &playerId); // who has asked to join the player's clan
+    void MemberWelcomed(const QString &playerId); // accepts a request to join the clan
 
 protected:
     void Created() override { Instance = this; }

@@ -61,8 +61,7 @@ void RefreshInbox()
 
 TaskHandle afterGame;
 
-// What home and the friends' page show of all that has come meanwhile. Messages are fetched from the chat,
-// which is closed during a game.
+// Updates the friends, and fetches their messages from the chat, which is disconnected during a game.
 Task RefreshFriendsAfterGame()
 {
     co_await Until([] { return !PlayerPanels::instance->table->ActiveInScene(); });
@@ -72,7 +71,7 @@ Task RefreshFriendsAfterGame()
 
 }
 
-// A table's password and a gift's code are for the player alone.
+// The log doesn't contain passwords of tables and gift codes.
 NotifData::NotifData(const std::map<QString, QString> &data)
 {
     const std::pair<const char *, QString *> fields[] = {
@@ -122,7 +121,7 @@ void NotifData::ExecuteOutside(bool joins) const
         JoinFriends(*this);
 }
 
-// One that needs a panel but has no words fails, which is logged.
+// Throws if a panel needs a text and there is none. The caller logs it.
 void NotifData::ExecuteInGame(const Notice &notice) const
 {
     const auto take = [code = gift](const QString &sender) {
@@ -140,7 +139,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     const bool isFriends = msg_type == u"invite"_s || msg_type == u"normal"_s,
                isMessage = notice && notice->Title == FriendsManager::NewMessage;
     if (!gift.isEmpty())
-        RefreshInbox(); // where it waits, also when another notice takes the place of this one
+        RefreshInbox(); // where the gift stays, even if another notification replaces this one
     if (PlayerPanels::instance->table->ActiveInScene()) {
         if (msg_type == u"game"_s)
             Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
@@ -150,8 +149,8 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     }
     if (isMessage) {
         if (!sender_id.isEmpty() && sender_id == FriendsManager::instance->chatPlayerId)
-            return;                            // he is reading it
-        ChatManager::instance->JoinChat(true); // where it is fetched, so that home and his friends show it
+            return;                            // the player is reading it
+        ChatManager::instance->JoinChat(true); // fetches the message, so that it is shown as new
     }
     if (isFriends)
         FriendsManager::instance->Refresh();
@@ -182,7 +181,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
         return Show(notice.value(), Type::Normal);
     if (msg_type == u"souvenir_gift"_s)
         emit VexaNetworkNotificationManager::instance->SouvenirCame();
-    // A souvenir remembers who has given it.
+    // Souvenirs show who has given them.
     const QString sender = msg_type.startsWith(u"souvenir"_s) ? sender_id : QString();
     Show(notice.value(), present->second, [take, sender] { take(sender); }, !gift.isEmpty(), RefreshInbox);
 }
@@ -191,7 +190,7 @@ void NotifData::Invite(const CloudMessaging::Notification &notice) const
 {
     if (IsWaitingForGame())
         return Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
-    auto named = notice; // the sender's game writes the table's name in his language, or its key
+    auto named = notice; // the sender's game uses his language or the map's id
     if (const auto table = OnlineUIManager::Instance->MapOf(map)) {
         const QStringList names{ table->name, table->nameFa, map };
         const auto written =

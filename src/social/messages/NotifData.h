@@ -7,12 +7,12 @@ namespace VexaNetworkNotificationPlexo {
 struct Notification;
 }
 
-// A push that has come.
+// The data of a push notification.
 struct NotifData : PushData {
     NotifData() = default;
-    explicit NotifData(const std::map<QString, QString> &data); // as it arrives
+    explicit NotifData(const std::map<QString, QString> &data); // as it was received
 
-    // Does what the push is for, or asks the player.
+    // Does what the notification is for, or asks the player first.
     void Execute(const VexaNetworkNotificationPlexo::Notification &notification) const;
     void Execute(const CloudMessaging::Message &message) const;
 

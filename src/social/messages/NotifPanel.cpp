@@ -17,7 +17,7 @@ struct Kind {
     const char *logo;
 };
 
-// By the panel's type.
+// By NotifPanel::Type.
 constexpr Kind Kinds[] = { { 0, "icons/cards" },
                            { 1, "treasures/gift_green" },
                            { 2, "icons/bell" },
@@ -47,7 +47,7 @@ void NotifPanel::ShowWords()
 void NotifPanel::IngameNotif(const QString &newTitle, const QString &newMsg, Type type, bool haveGift,
                              std::function<void(bool)> onDone)
 {
-    SetActive(false); // an answer that is on its way is meant for the notice before
+    SetActive(false); // so that a late press isn't taken as the answer to the new one
     const Kind &kind = Kinds[type];
     title = newTitle;
     msg = newMsg;

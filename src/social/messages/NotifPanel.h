@@ -9,8 +9,7 @@ class Clips;
 class Picture;
 class Say;
 
-// Tells the player something while he plays, and asks him what to do with it. It slides in at the top, over
-// everything else. A later notice takes the place of an earlier one.
+// A notification with buttons, above everything else on the screen. A new one replaces the current one.
 class NotifPanel : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -39,7 +38,7 @@ public:
         SouvenirCityGift
     };
 
-    // The answer closes it.
+    // `onDone` has to close it.
     void IngameNotif(const QString &newTitle, const QString &newMsg, Type type, bool haveGift,
                      std::function<void(bool)> onDone);
     void Close();
@@ -51,7 +50,7 @@ protected:
 private:
     void ShowWords();
 
-    QString title, msg; // as they came
+    QString title, msg; // not translated
     std::function<void(bool)> onSubmit;
     QPropertyNotifier language;
 };

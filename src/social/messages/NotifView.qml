@@ -4,7 +4,7 @@ import Tavirel
 NotifPanel {
     id: panel
 
-    anchors { top: parent.top; horizontalCenter: parent.horizontalCenter } // of the scene, where it moves to
+    anchors { top: parent.top; horizontalCenter: parent.horizontalCenter } // of the scene, its later parent
     width: 720; height: 252; active: false
     anim: slide; yesBtn: yes; noBtn: no; getBtn: get; okBtn: ok; faTitle: title; faMsg: words; logo: picture
 
@@ -26,7 +26,7 @@ NotifPanel {
                 ScriptAction { script: panel.active = false } } }
         ]
 
-        Touchable { anchors.fill: parent } // takes the touches that would fall through
+        Touchable { anchors.fill: parent } // keeps touches from what is below
         Plate { anchors.fill: parent; radius: 40; color: Theme.paper; lower: Theme.paperEnd; shadow: 24 }
         Plate {
             x: Theme.from(20, width, 680); y: 20; width: 92; height: 92
@@ -61,7 +61,7 @@ NotifPanel {
                 en: "I'm coming"; fa: "اومدم"
                 onClicked: panel.OnSubmit(true)
             }
-            // it waits in the inbox
+            // the gift stays in the inbox
             ActionButton {
                 active: get.active
                 width: 190; height: 76

@@ -2,7 +2,7 @@
 
 #include "MessageManager.h"
 
-// A letter in the inbox's list.
+// A message in the inbox's list.
 class UIMsg : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

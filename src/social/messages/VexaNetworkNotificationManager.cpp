@@ -16,7 +16,7 @@ const StartStep start(StartAt::ServerNotifications, [] { VexaNetworkNotification
 
 void KeepToken(const QString &key, const QString &token)
 {
-    Preferences::Remove(u"fcm_token"_s); // which older versions had
+    Preferences::Remove(u"fcm_token"_s); // stored by older versions
     PlayerData::Save(key, token);
     qInfo().noquote() << u"A push token has arrived: "_s + key;
 }
@@ -106,7 +106,7 @@ void VexaNetworkNotificationManager::OnVexaNetworkTokenReceived(const RegisterRe
         qInfo().noquote() << u"OnVexaNetworkTokenReceived Err: "_s + result.Error;
 }
 
-// What can't be acted on is logged and has no effect.
+// Notifications that can't be handled are logged and ignored.
 void VexaNetworkNotificationManager::Execute(const std::map<QString, QString> &data, const auto &notification)
 {
     if (data.empty())
@@ -127,7 +127,7 @@ void VexaNetworkNotificationManager::OnVexaNetworkMessageReceived(const Notifica
     Guarded("Reading a push", [&] {
         std::map<QString, QString> data;
         for (const auto &[key, value] : notification.Properties)
-            data[key] = value.Root().Get<QString>(); // throws for one that is no text
+            data[key] = value.Root().Get<QString>(); // throws if it isn't a text
         Execute(data, notification);
     });
 }

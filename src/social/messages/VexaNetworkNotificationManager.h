@@ -8,8 +8,7 @@ namespace VexaNetworkNotificationPlexo {
 struct RegisterResult;
 }
 
-// Hears what others and the server have to tell while the game runs. On phones that comes through their own
-// push service; where they have none, and on a desktop, through the maker's.
+// Receives push notifications while the game runs, from the phone's push service or the publisher's.
 class VexaNetworkNotificationManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -23,11 +22,11 @@ public:
 
     void Init();
     static void SendNotif(const Social::FriendNotif &notif, const Done &onDone = nullptr);
-    int Vnn_Interval(); // seconds, the same as long as the game runs
+    int Vnn_Interval(); // in seconds; doesn't change while the game runs
 
 signals:
-    void ClanChanged();  // the player's clan, or his place in it
-    void SouvenirCame(); // from somebody else
+    void ClanChanged();  // the player's clan, or his role in it
+    void SouvenirCame(); // a gift from another player
 
 protected:
     void Created() override { instance = this; }

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the player says of himself.
+// Edits the player's description.
 PopupFrame {
     Component.onCompleted: nameAndBio.bioInputField = text.field
     en: "About you"; fa: "دربارهٔ تو"

@@ -7,13 +7,13 @@
 
 class GraphHelper;
 
-// The games on one map, as three bars: played, won and lost.
+// The games on one map, as bars for played, won and lost ones.
 class GraphEntry : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
-    // Shares of the full height: of what is seen, and of what can be touched.
+    // Heights of the bars, from 0 to 1: visible, and for touches.
     SCENE_VALUE(QList<float>, shown, QList<float>())
     SCENE_VALUE(QList<float>, touched, QList<float>())
 

@@ -15,8 +15,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// What can't be read, or can't be, counts as nothing. Two names of the same game count together with what it
-// was called before.
+// Invalid values count as 0. Results of a renamed game are added up over all its names.
 int CountOf(const client_data &player, const OnlineGameModeInfo &map,
             int (client_data::*count)(const QString &) const)
 {
@@ -76,7 +75,7 @@ void GraphHelper::GenerateGraph(std::vector<Row> rows)
     StartTask(GoToStart());
 }
 
-// Where the language begins, once they have their places.
+// Scrolls to the start once the entries have their places. In Persian, that is the right end.
 Task GraphHelper::GoToStart()
 {
     co_await EndOfFrame();

@@ -8,7 +8,7 @@
 class ScrollView;
 struct client_data;
 
-// A chart of a player's games, the map with most of them first. A tap on a bar tells what it counts.
+// A chart of a player's games by map, most played first. A tap on a bar shows its number.
 class GraphHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -18,13 +18,13 @@ class GraphHelper : public SceneObject {
     SCENE_REF(SceneObject, hoverPanel)
     SCENE_VALUE(bool, hovers, false)
     SCENE_VALUE(int, scaleTop, 110)
-    SCENE_VALUE(int, number, 0) // of maps
-    SCENE_VALUE(int, games, 0)  // on all of them
+    SCENE_VALUE(int, number, 0) // the number of maps
+    SCENE_VALUE(int, games, 0)  // on all maps
     SCENE_VALUE(int, wins, 0)
     SCENE_VALUE(int, loses, 0)
     SCENE_VALUE(float, spacing, 0)
     SCENE_VALUE(float, barScale, 1)
-    SCENE_VALUE(float, minSpacing, 61) // between maps, and how wide they are: drawn together, and apart
+    SCENE_VALUE(float, minSpacing, 61) // these four are ranges for zooming
     SCENE_VALUE(float, maxSpacing, 317)
     SCENE_VALUE(float, minXScale, 1)
     SCENE_VALUE(float, maxXScale, 1.9f)

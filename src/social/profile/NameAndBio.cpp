@@ -29,7 +29,7 @@ void ShowNotice(const Words &words)
     Panels::instance->ShowNotice(words);
 }
 
-// Why a name can't be taken; nothing when it can.
+// Returns what is wrong with a name; nothing if it is valid.
 std::optional<Words> WhatIsWrong(const QString &name)
 {
     const auto isDigit = [](QChar each) { return each.isDigit(); };
@@ -47,7 +47,7 @@ std::optional<Words> WhatIsWrong(const QString &name)
     return {};
 }
 
-// What the server has made of an upload.
+// The server's response to an upload.
 struct KeptProfile {
     QString client_name;
 
@@ -89,12 +89,12 @@ void NameAndBio::SaveName()
 void NameAndBio::ShowName(const QString &name)
 {
     PlayerData::Save(u"name"_s, name);
-    if (const auto player = ProfileHelper::Instance->player) // his profile was opened
+    if (const auto player = ProfileHelper::Instance->player) // exists if a profile was opened
         player->nickName.Do([&](Label &label) { label.SetText(name); });
     PlayerPanels::instance->SetProfileData(true);
 }
 
-// The server may correct it. Until it has answered, nothing is paid.
+// The server may correct the name. The player only pays if the request succeeds.
 Task NameAndBio::SetName(QString newName)
 {
     const LoadingPage page;

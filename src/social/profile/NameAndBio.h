@@ -8,13 +8,13 @@
 class InputField;
 class Later;
 
-// What the player calls himself and says of himself. A change costs tickets, the next one more.
+// The player's name and description. Changes cost tickets, and the price rises with each one.
 class NameAndBio : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, namePanel)
     SCENE_REF(Later, bioPanel)
-    SCENE_REF(InputField, nameInputField) // once their forms are built
+    SCENE_REF(InputField, nameInputField) // set when the forms are created
     SCENE_REF(InputField, bioInputField)
     SCENE_VALUE(int, nameFee, 0) // in tickets
     SCENE_VALUE(int, bioFee, 0)
@@ -23,7 +23,7 @@ public:
     static inline Ref<NameAndBio> instance;
     using SceneObject::SceneObject;
 
-    std::vector<int> nameFees; // of the first change, the second...; the last holds for all others
+    std::vector<int> nameFees; // by number of changes; the last one applies to all others
     std::vector<int> bioFees;
 
     void FetchFees();

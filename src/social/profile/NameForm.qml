@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A new name. The first is free.
+// Changes the player's name. The first change is free.
 PopupFrame {
     Component.onCompleted: nameAndBio.nameInputField = name.field
     en: "Your name"; fa: "نام تو"

@@ -9,7 +9,7 @@
 
 using namespace Qt::StringLiterals;
 
-// What this version of the game doesn't know has a picture, too.
+// Items that this version doesn't know get a placeholder.
 void ProfileClothing::SetData(ShopItemType newType, int newId)
 {
     type = newType;

@@ -4,8 +4,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// A portrait, a card back or card faces that the shown player owns. On his own profile the player puts them
-// on here.
+// An avatar, card back or card faces in a profile. On his own profile, the player can choose what he wears.
 class ProfileClothing : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -21,7 +20,7 @@ public:
 
     void SetData(ShopItemType newType, int newId);
     Q_INVOKABLE void OnClickSelect();
-    Q_INVOKABLE void OnClickRemove(); // asks before
+    Q_INVOKABLE void OnClickRemove(); // after a confirmation
 
 private:
     ShopItemType type = ShopItemType::None;

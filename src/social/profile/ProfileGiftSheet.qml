@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What can be given to the player whose profile is open.
+// The types of gifts for the player whose profile is open.
 Sheet {
     id: sheet
 

@@ -28,7 +28,7 @@ namespace {
 
 const StartStep start(StartAt::ProfileCosts, [] { ProfileHelper::Instance->Begin(); });
 
-// What a profile tells of the player's clan.
+// The player's clan, as his profile contains it.
 struct ShownClan {
     QString clan_id;
     QString name;
@@ -41,7 +41,7 @@ struct ShownClan {
     }
 };
 
-// Nothing at all, or null, when there is none.
+// The value can be missing or null if there is none.
 template <class T>
 Nullable<T> Told(const WireTree &tree)
 {
@@ -113,7 +113,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
     phase = Shown;
     ResetScroller();
 
-    // Others write what they like into their profiles: what can't be shown leaves the rest as it is.
+    // Other players' data may be invalid, so each part can fail without affecting the others.
     Nullable<ShopInfoData> clothes;
     const std::function<void()> parts[] = {
         [&] {
@@ -172,7 +172,7 @@ void ProfileHelper::InitClientClan(const client_data &clientData)
     clanFlag = clan ? clan->flag_index : 0;
 }
 
-// Of somebody who is told of twice, the later news holds.
+// If a friend is listed twice, the later entry is used.
 void ProfileHelper::InitClientFriends(const client_data &clientData)
 {
     std::vector<Friend> shown;

@@ -18,14 +18,14 @@ struct OnlineGameModeInfo;
 struct RoomOnlinePlayer;
 struct ShopInfoData;
 
-// A player as all may see him. On his own profile he changes what others see, on that of another one he gets
-// in touch. Its operations stand in one file a topic: ProfileHelper, -Clothes, -Actions, -Ways. Name and bio,
-// birthday, visitors and a report are objects of their own.
+// The profile of a player. The player can edit his own, and contact others. The implementation is split by
+// topic: ProfileHelper, ProfileHelperActions, ProfileHelperClothes, ProfileHelperWays. Name and bio,
+// birthday, visitors and reports have their own classes.
 class ProfileHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    // --- parts of the page, which it hands over when it is built
+    // --- parts of the page, which are set when it is created
     SCENE_REF(ScrollView, mainScroller)
     SCENE_REF(SceneObject, avatarsSection)
     SCENE_REF(SceneObject, citySection)
@@ -39,14 +39,14 @@ class ProfileHelper : public SceneObject {
     SCENE_REF(ProfileStrip, borders)
     SCENE_REF(ProfileStrip, backCards)
     SCENE_REF(ProfileStrip, frontCards)
-    // --- who is shown
+    // --- the shown player
     SCENE_VALUE(bool, isLocalPlayer, false)
     SCENE_VALUE(bool, isYourFriend, false)
     SCENE_VALUE(QString, clientId, "")
-    SCENE_VALUE(QString, shownId, "") // a computer player's looks like any other
+    SCENE_VALUE(QString, shownId, "") // without the prefix of computer players
     SCENE_VALUE(QString, playerVersion, "")
     SCENE_VALUE(QString, phoneNumber, "")
-    SCENE_VALUE(bool, needsNumber, false) // he hasn't registered one
+    SCENE_VALUE(bool, needsNumber, false) // no phone number is registered
     SCENE_VALUE(QString, bio, "")
     SCENE_VALUE(int, likes, 0) // of his cities
     SCENE_VALUE(bool, hasCity, WayTo::Exists(WayTo::City))
@@ -56,16 +56,16 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(bool, hidesFriends, false)
     SCENE_VALUE(QString, selectedFrontCard, "")
     SCENE_VALUE(QString, selectedBackCard, "")
-    // --- what the player changes
+    // --- settings of the player
     SCENE_VALUE(bool, friendsVisible, true)
     SCENE_VALUE(bool, souvenirsVisible, true)
-    SCENE_VALUE(bool, cityShortcut, false) // at home, to the city in his profile
+    SCENE_VALUE(bool, cityShortcut, false) // a button in the main menu for his city
 
 public:
     enum Phase { Loading, Failed, Gone, Shown };
     Q_ENUM(Phase)
     SCENE_VALUE(Phase, phase, Loading)
-    SCENE_VALUE(bool, isKnown, false) // how he looks, while the rest is fetched
+    SCENE_VALUE(bool, isKnown, false) // his look is known, and the rest is loading
 
     static inline Ref<ProfileHelper> Instance;
     using SceneObject::SceneObject;
@@ -75,10 +75,10 @@ public:
     void ShowProfile(bool canShowProfile, const QString &clientId, const QString &number);
     void ShowNumber(const QString &number);
     void Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection);
-    static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // that have a card
+    static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // enabled ones
     bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
 
-    Q_INVOKABLE void OnClickCityShortcut(); // from its shortcut at home
+    Q_INVOKABLE void OnClickCityShortcut(); // from the main menu
     Q_INVOKABLE void OnClickShowAllHonorCups();
     Q_INVOKABLE void OnClickEditAvatar();
     Q_INVOKABLE void CopyId() { player->CopyID(); }
@@ -86,9 +86,9 @@ public:
 
     // --- clothes
     void RemoveAvatar(int id);
-    void SelectLegendaryBorder(int index); // -1 is that of his level
+    void SelectLegendaryBorder(int index); // -1 is the level's border
 
-    // --- changes
+    // --- editing
     void GetChangeNameAndBioCostData() { NameAndBio::instance->FetchFees(); }
     void OnClickOpenEditNamePanel() { NameAndBio::instance->OpenName(); }
     void OnClickSetName() { NameAndBio::instance->SaveName(); }
@@ -107,7 +107,7 @@ public:
     void UnlockWhoSawMe() { WhoSawMeManager::Instance->isForSale = false; }
     void OnClickBuyWhoSawMe() { WhoSawMeManager::Instance->Buy(); }
 
-    // --- towards another player
+    // --- for other players
     Q_INVOKABLE void SendFriendRequest();
     void OpenReportPanel() { ProfileReport::instance->Open(); }
     void OnClickReportBtn() { ProfileReport::instance->Send(); }
@@ -115,8 +115,8 @@ public:
     Q_INVOKABLE void OnclickDonate();
     Q_INVOKABLE void OnClickGift(); // a gift card
 
-    // --- from here to other pages, and back
-    Q_INVOKABLE void OpenSouvenirPanel(); // to send him one
+    // --- links to other pages
+    Q_INVOKABLE void OpenSouvenirPanel(); // to send him a souvenir
     Q_INVOKABLE void OnClickOpenCity();
     Q_INVOKABLE void ShowClan();
 
@@ -139,6 +139,6 @@ private:
 
     void GoTo(WayTo::Place place, const QString &id) const;
 
-    client_data _clientData; // who is shown
+    client_data _clientData; // the shown player
     QString clanId;
 };

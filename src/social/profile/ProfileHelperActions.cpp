@@ -8,7 +8,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Whether others see it.
+// Changes whether others can see it.
 void ToggleVisible(auto &shown, auto &kept)
 {
     shown = !shown;

@@ -54,7 +54,7 @@ void ProfileHelper::ShowSelectedCards(int backCard, int frontCard)
     selectedFrontCard = CosmeticsUtil::GetFrontCardSpriteById(shop->frontCardsData, frontCard).Name();
 }
 
-// The player has put something else on.
+// Called when the player has changed what he wears.
 void ProfileHelper::ClothesChanged()
 {
     if (!panel->ActiveSelf() || phase != Shown || !isLocalPlayer)

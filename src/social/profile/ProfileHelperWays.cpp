@@ -20,7 +20,7 @@ void Refuse()
     Panels::instance->ShowNotice(Phrase::NotNow);
 }
 
-// A table can't be left for another page.
+// Other pages can't be opened during a game.
 bool IsPlaying()
 {
     return VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom() ||

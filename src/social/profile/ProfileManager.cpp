@@ -34,10 +34,10 @@ bool RefusesWhileMatching()
     return true;
 }
 
-// What people find when they look at a computer player.
+// Creates a profile for a computer player.
 client_data GenerateBotClientData(const RoomOnlinePlayer &player)
 {
-    const int played = std::clamp(player.Level, 0, 100'000) * 50; // the room may say anything
+    const int played = std::clamp(player.Level, 0, 100'000) * 50; // the room may send anything
     const float luck = player.FirstJoinOrder ? player.FirstJoinOrder / 50.0f : 1;
     std::map<QString, int> wins, losses;
     for (const auto &map : ProfileHelper::GetOnlineGameModes()) {
@@ -74,7 +74,7 @@ void ProfileManager::Created()
 
 void ProfileManager::OpenSeated(const QString &playerId, bool goToAvatarSection)
 {
-    if (!playerId.startsWith(u"bot_"_s)) // a person, though the room may play for him
+    if (!playerId.startsWith(u"bot_"_s)) // a real player, even if the computer plays for him now
         return CheckProfile(playerId, goToAvatarSection);
     const auto seated = RoomDataUtil::GetCurrentRoomPlayers();
     if (!seated)
@@ -88,7 +88,7 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
 {
     if (RefusesWhileMatching())
         return;
-    const bool isOwn = playerId == PlayerData::OwnId(); // also without an account
+    const bool isOwn = playerId == PlayerData::OwnId(); // true even without an account
     if (playerId.isEmpty() && !isOwn)
         return Panels::instance->ShowNotice(
             { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
@@ -105,14 +105,14 @@ void ProfileManager::Retry()
 
 Task ProfileManager::Fetch(QString playerId, bool goToAvatarSection, bool goToCitySection)
 {
-    if (playerId.isEmpty()) { // the server was away when he started
+    if (playerId.isEmpty()) { // the server wasn't available at the start
         co_await Ask<QString>(MakeAccount);
         playerId = PlayerData::OwnId();
     }
     const auto found = co_await Ask<client_data>(Social::GetProfile, playerId);
     const auto panel = ProfileHelper::Instance;
     if (!panel->panel->ActiveSelf())
-        co_return; // he has gone on
+        co_return; // the player has closed the profile
     if (!found) {
         panel->phase = found.why.data == u"no such player"_s ? ProfileHelper::Gone : ProfileHelper::Failed;
         co_return;
@@ -131,7 +131,7 @@ void ProfileManager::CheckProfile(const RoomOnlinePlayer &player, bool goToAvata
     StartTask(opening, Invent(player, goToAvatarSection));
 }
 
-// It takes as long as a real one.
+// Waits as long as a request would take.
 Task ProfileManager::Invent(RoomOnlinePlayer player, bool goToAvatarSection)
 {
     co_await Seconds(Random::Float(0.1f, 0.7f));

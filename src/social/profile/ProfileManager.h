@@ -4,7 +4,7 @@
 
 struct RoomOnlinePlayer;
 
-// The way to a player's profile from wherever he is seen.
+// Opens the profile of a player.
 class ProfileManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,7 +15,7 @@ public:
 
     Q_INVOKABLE void CheckProfile(const QString &playerId, bool goToAvatarSection = false,
                                   bool goToCitySection = false);
-    // Of somebody at an online table: a computer player there has none on the server.
+    // For players at the current online table. Computer players have no profile on the server.
     void OpenSeated(const QString &playerId, bool goToAvatarSection);
     void CheckProfile(const RoomOnlinePlayer &player, bool goToAvatarSection);
     Q_INVOKABLE void Retry();

@@ -25,7 +25,7 @@ void ProfileOptionHelper::ShowProfile()
 void ProfileOptionHelper::ShowPrivateChat()
 {
     panel->SetActive(false);
-    if (const MessageData *message = _chat->ListOnShow().Find(_messageId)) // it may have gone meanwhile
+    if (const MessageData *message = _chat->ListOnShow().Find(_messageId)) // may have been removed meanwhile
         MessageOptions::AnswerPrivately(*_chat, *message);
 }
 

@@ -6,12 +6,12 @@
 class Chat;
 class Later;
 
-// Beside the portrait that was tapped in a chat: to the writer's profile, or to a few words for him alone.
+// Options next to an avatar in a chat: the player's profile, or a private message to him.
 class ProfileOptionHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_VALUE(float, level, 0) // of the tapped message
+    SCENE_VALUE(float, level, 0) // the vertical position of the tapped avatar
 
 public:
     static inline Ref<ProfileOptionHelper> Instance;

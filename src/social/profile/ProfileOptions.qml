@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Where a portrait in a chat leads.
+// The options for an avatar in a chat.
 Popup {
     id: popup
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A player, as he wants to be seen.
+// The profile of a player.
 Popup {
     id: screen
 
@@ -130,7 +130,7 @@ Popup {
     }
     component CardOf: Garment { id: card; wide: 96; Picture { width: 96; height: 138; source: card.picture } }
 
-    // What is known of a player is there at once: who he is. The rest follows below.
+    // The name and the avatar are shown at once, and the rest when it is loaded.
     readonly property bool shown: profile.phase === ProfileHelper.Shown
     property real counted: 1 // the numbers count up when a profile opens
     onShownChanged: if (shown) counting.restart()
@@ -178,7 +178,7 @@ Popup {
                 id: sections
                 width: 720; spacing: 18; margin: 16
 
-                SceneObject { // who he is: the portrait rises out of the card
+                SceneObject { // name and avatar, on a card
                     id: who
                     width: 720; height: card.y + card.height
                     Picture {
@@ -195,7 +195,7 @@ Popup {
                         id: look
                         frame: portrait; name: title; badge: mark; vipObj: vip; vipImage: vip
                     }
-                    Button { // to the others that he has
+                    Button { // opens the list of his avatars
                         id: other
                         active: screen.mine && screen.shown
                         anchors.fill: portrait
@@ -547,7 +547,7 @@ Popup {
             }
         }
     }
-    // nothing to tap yet
+    // blocks touches until the profile is loaded
     Touchable { active: !screen.shown && profile.isKnown; y: 112; width: 720; height: who.height }
     Button { active: chart.hovers; anchors.fill: parent; onPressedChanged: if (pressed) chart.DisableHover() }
 }

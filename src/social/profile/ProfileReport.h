@@ -6,12 +6,12 @@
 class InputField;
 class Later;
 
-// What is wrong with the profile that is shown, for those who look after the game.
+// Reports a profile to the administrators.
 class ProfileReport : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(InputField, messageInputField) // once its form is built
+    SCENE_REF(InputField, messageInputField) // set when the form is created
     SCENE_VALUE(int, maxChar, 200)
 
 public:

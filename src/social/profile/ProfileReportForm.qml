@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What is wrong with a profile.
+// Asks why the player reports a profile.
 PopupFrame {
     Component.onCompleted: complaint.messageInputField = reason.field
     en: "Report this player"; fa: "گزارش این بازیکن"

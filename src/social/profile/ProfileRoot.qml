@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Players as others see them, and their birthdays.
+// Profiles and birthdays.
 Feature {
     shortcuts: [toOwnCity]
 

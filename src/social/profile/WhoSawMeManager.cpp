@@ -49,7 +49,7 @@ void WhoSawMeManager::Init()
         Owed.AskAgain([] { Instance->GetRemainingTime(); });
 }
 
-// Whoever looks after the chat sees them on every profile.
+// Administrators see the visitors of all profiles.
 void WhoSawMeManager::Show(const client_data &player, bool isOwn)
 {
     const bool isAdmin = ChatManager::instance->IsChatAdmin();
@@ -87,7 +87,7 @@ void WhoSawMeManager::GetRemainingTime()
 
 Task WhoSawMeManager::Remind()
 {
-    constexpr int Day = 24 * 60 * 60, Longest = 3660; // days that a reminder can wait
+    constexpr int Day = 24 * 60 * 60, Longest = 3660; // the longest reminder, in days
     const auto held = co_await Ask<ProfileVisitSubscribe>(Social::ProfileVisitAction, u"get"_s, u"0"_s);
     if (held && held->Duration > 1)
         NotificationsManager::instance->SetNotification(u"ProfileVisitor"_s,

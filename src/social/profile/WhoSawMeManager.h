@@ -6,11 +6,11 @@
 class ProfileStrip;
 struct client_data;
 
-// For some days, the player can see who has looked at his profile. He pays for them, or is given them.
+// Shows the visitors of the player's profile for some days, which he can buy or be given.
 class WhoSawMeManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // --- on the profile that is shown
+    // --- on the open profile
     SCENE_REF(ProfileStrip, visitors)
     SCENE_VALUE(bool, isShown, false)
     SCENE_VALUE(bool, isForSale, false)
@@ -23,15 +23,14 @@ public:
     using SceneObject::SceneObject;
 
     void Init();
-    void GetRemainingTime(); // and reminds him a day before its end
+    void GetRemainingTime(); // also schedules a reminder for the last day
     void Show(const client_data &player, bool isOwn);
     void ShowPrice();
     Q_INVOKABLE void Buy();
-    // The days are his, whatever becomes of the request: the server is asked until it has answered. Without
-    // a number they are those that the shop sells.
+    // Stores the days until the server has confirmed them. An empty text means as many as the shop sells.
     void SetProfileVisitorEnable(const QString &duration);
 
-    static int GetProfileVisitorPrice(); // 0 while it isn't for sale
+    static int GetProfileVisitorPrice(); // 0 if it isn't for sale
     static float ProfileVisitorUsdPrice();
     static QString ProfileVisitorDuration(); // in days
 

@@ -46,7 +46,7 @@ void ReferralManager::Init()
         isLocked = level < FirstLevel;
         CheckCanCreateReferralGift();
     });
-    CheckCanCreateReferralGift(); // which may have failed last time
+    CheckCanCreateReferralGift(); // the last request may have failed
     if (Social::HasAccount())
         StartTask(Fetch());
 }
@@ -129,7 +129,7 @@ void ReferralManager::OnClickRefresh()
     StartTask(Refresh());
 }
 
-// On the invited player's device: his friend is thanked once, whenever the server can be reached.
+// Runs for the invited player, until the server has registered who has invited him.
 void ReferralManager::CheckCanCreateReferralGift()
 {
     const QString id = ReferralUtil::GetReferralId();

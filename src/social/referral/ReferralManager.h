@@ -8,19 +8,18 @@ class Button;
 class FetchedList;
 class Later;
 
-// Rewards for friends whom the player has brought. His invitation carries his id; when the friend reaches
-// level 3, the friend's game tells the server, and the player has climbed a step of the ladder, whose present
-// he takes.
+// Rewards for invited friends. An invitation contains the player's id. When the friend reaches level 3, his
+// game reports it to the server, and the player can claim the reward of the next step.
 class ReferralManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(FetchedList, grid) // its steps, once it is built
+    SCENE_REF(FetchedList, grid) // the steps; set when the page is created
     SCENE_REF(Button, refreshButton)
-    SCENE_VALUE(bool, isShown, false) // at home: there are steps
+    SCENE_VALUE(bool, isShown, false) // in the main menu, if there are steps
     SCENE_VALUE(bool, isLocked, true) // until level 3
-    SCENE_VALUE(int, ready, 0)        // presents to take
-    // The finest of what there is to win, for the button at home.
+    SCENE_VALUE(int, ready, 0)        // rewards to claim
+    // The best rewards, for the button in the main menu.
     SCENE_VALUE(QString, firstAvatarReward, "")
     SCENE_VALUE(QString, secondAvatarReward, "")
     SCENE_VALUE(QString, legendaryBorderReward, "")
@@ -39,7 +38,7 @@ public:
     void CheckCanCreateReferralGift();
     void ShowSteps();
     void TakeGift(const QString &giftId);
-    int GetLevelIndex() const; // of the step that he is at; their number when he has done all
+    int GetLevelIndex() const; // the index of the current step; the number of steps if all are done
     int GetReferralStepsCount() const
     {
         return referralData ? int(referralData->ReferralDataItems.size()) : 0;

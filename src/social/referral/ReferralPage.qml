@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Bring friends, and climb a ladder of presents.
+// Invites friends, and shows the rewards.
 Page {
     id: page
     Component.onCompleted: {

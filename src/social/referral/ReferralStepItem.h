@@ -6,7 +6,7 @@
 
 class Say;
 
-// One step of the ladder of invited friends.
+// A step of the rewards for invited friends.
 class ReferralStepItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,7 +16,7 @@ class ReferralStepItem : public SceneObject {
     SCENE_VALUE(bool, levelDone, false)
     SCENE_VALUE(bool, waitForClaimReward, false)
     SCENE_VALUE(bool, alreadyClaimedReward, false)
-    // What it brings: one picture or two, and a number.
+    // The reward: one picture or two, and an amount.
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, secondPicture, "")
     SCENE_VALUE(QString, amount, "")
@@ -24,7 +24,7 @@ class ReferralStepItem : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    static QStringList PicturesOf(const ReferralDataItem &step); // of what it brings
+    static QStringList PicturesOf(const ReferralDataItem &step); // of the reward
     void Init(int stepIndex, const ReferralDataItem &step, bool done, bool last);
     Q_INVOKABLE void OnClickClaimReward();
 

@@ -18,7 +18,7 @@ public:
     void Show(const PackThing &thing);
 };
 
-// As many of them as fit side by side.
+// A row of stickers or phrases.
 class PackLine : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -28,7 +28,7 @@ public:
     using SceneObject::SceneObject;
 };
 
-// What is in a pack, to be pulled sideways. The wheel belongs to the list of packs.
+// The contents of a pack, which scroll horizontally. The mouse wheel scrolls the list of packs instead.
 class PackStrip : public VirtualList, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
@@ -50,7 +50,7 @@ private:
     std::vector<PackThing> things;
 };
 
-// A pack that the player could have, or that is his and still on its way.
+// A pack that the player can buy, or one of his own that is still downloading.
 class PackOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -58,26 +58,26 @@ class PackOffer : public SceneObject {
     SCENE_REF(Say, count)
     SCENE_REF(Button, buy)
     SCENE_REF(PackStrip, strip)
-    SCENE_VALUE(QString, price, "") // none: it is free
+    SCENE_VALUE(QString, price, "") // empty if it is free
     SCENE_VALUE(QString, currency, "")
     SCENE_VALUE(int, badge, 0) // the VerificationType that a buyer needs
     SCENE_VALUE(bool, isBought, false)
     SCENE_VALUE(bool, isHere, true)
-    SCENE_VALUE(float, share, 0)     // that has been fetched
-    SCENE_VALUE(bool, missed, false) // it couldn't be
+    SCENE_VALUE(float, share, 0)     // that is downloaded
+    SCENE_VALUE(bool, missed, false) // the download has failed
 
 public:
     using SceneObject::SceneObject;
     void Show(const PackToShow &pack, bool ofStickers);
-    Q_INVOKABLE void Download(); // once more
+    Q_INVOKABLE void Download(); // retries the download
     int packId = 0;
 };
 
-// Leads to a pack in the list.
+// Scrolls the list to a pack.
 class PackTab : public Button {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, name) // of phrases
+    SCENE_REF(Say, name) // for phrases
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, icon, "")
     SCENE_VALUE(int, index, 0)

@@ -45,10 +45,10 @@ void PackDrawer::Created()
     On(PreDefineChatManager::Instance, &PreDefineChatManager::PacksChanged, changed);
     chat.Do([this](Chat &open) {
         On(Ref(&open), &Chat::MessageSent, [this] { Close(); });
-    }); // he wants to see it
+    }); // closes, so that the message is visible
     const auto bought = [this](int packId) {
         if (ActiveSelf())
-            GoToPack(packId); // it stands with his own now
+            GoToPack(packId); // its place has changed, because it is bought now
     };
     On(StickerHelper::Instance, &StickerHelper::PackBought, bought);
     On(PreDefineChatManager::Instance, &PreDefineChatManager::PackBought, bought);
@@ -74,7 +74,7 @@ void PackDrawer::Open(Kind newKind)
     RefreshData(VirtualList::Begin);
 }
 
-// What the player owns stands line by line under the pack's name, then comes what he could have.
+// Lists the player's packs with their contents, and then those for sale.
 void PackDrawer::RefreshData(VirtualList::Place place)
 {
     packs = kind == Stickers ? StickerHelper::Instance->PacksToShow()
@@ -87,7 +87,7 @@ void PackDrawer::RefreshData(VirtualList::Place place)
     const int sold = int(std::ranges::find_if(packs, isSold) - packs.begin());
     for (; pack < sold; ++pack) {
         if (!packs[pack].isHere) {
-            rows.push_back({ Row::Offer, pack }); // until it has been fetched
+            rows.push_back({ Row::Offer, pack }); // until it is downloaded
             continue;
         }
         rows.push_back(
@@ -124,7 +124,7 @@ void PackDrawer::GoToPack(int packId)
     list->JumpTo(int(row - rows.begin()), VirtualList::Before, 0, 0.2f, [this] { isOnWay = false; });
 }
 
-// The tab of the pack that the player has come to.
+// Selects the tab of the first visible pack.
 void PackDrawer::FollowList()
 {
     for (int index = list->FirstLive(); !isOnWay && index >= 0 && index <= list->LastLive(); ++index) {
@@ -221,7 +221,7 @@ void PackDrawer::SelectChat(const PackThing &phrase)
     emit PhraseChosen(text);
 }
 
-// One that isn't here yet is fetched as soon as the player sees it.
+// A missing pack is downloaded when the player sees it.
 Ref<SceneObject> PackDrawer::Offer(const PackToShow &pack)
 {
     const auto cell = list->Reuse<PackOffer>(kind == Stickers ? stickerOffer : phraseOffer);

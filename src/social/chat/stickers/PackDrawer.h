@@ -9,12 +9,12 @@ class Chat;
 class PackDrawer : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_OPTIONAL(Chat, chat) // to which it sends
+    SCENE_OPTIONAL(Chat, chat) // where messages are sent
     SCENE_REF(VirtualList, list)
-    SCENE_REF(VirtualList, tabs) // a pack each: they lead to its place in the list
+    SCENE_REF(VirtualList, tabs) // one for each pack
     SCENE_TEMPLATE(heading)
-    SCENE_TEMPLATE(hint)     // in place of packs where there are none
-    SCENE_TEMPLATE(stickers) // a line of them
+    SCENE_TEMPLATE(hint)     // shown if there are no packs
+    SCENE_TEMPLATE(stickers) // a row of them
     SCENE_TEMPLATE(phrases)
     SCENE_TEMPLATE(stickerOffer)
     SCENE_TEMPLATE(phraseOffer)
@@ -28,9 +28,9 @@ public:
 
     using SceneObject::SceneObject;
 
-    Q_INVOKABLE void Open(PackDrawer::Kind kind); // or closes it, when it shows just these
+    Q_INVOKABLE void Open(PackDrawer::Kind kind); // closes it if it is already open with this kind
     Q_INVOKABLE void Close() { SetActive(false); }
-    Q_INVOKABLE void GoToPack(int packId); // such as that of a sticker in a message
+    Q_INVOKABLE void GoToPack(int packId); // for example from a sticker in a message
 
 signals:
     void StickerChosen(int packId, int stickerId);
@@ -42,9 +42,9 @@ protected:
 private:
     struct Row {
         enum Type { Heading, Things, Hint, Offer } type;
-        int pack = 0;     // in `packs`
-        int first = 0;    // thing
-        Words words = {}; // of a heading or a hint
+        int pack = 0;     // an index in `packs`
+        int first = 0;    // the index of the first sticker or phrase
+        Words words = {}; // for headings and hints
     };
 
     int CellCount(const VirtualList &list) override;
@@ -62,5 +62,5 @@ private:
 
     std::vector<PackToShow> packs;
     std::vector<Row> rows;
-    bool isOnWay = false; // to a pack
+    bool isOnWay = false; // while it scrolls to a pack
 };

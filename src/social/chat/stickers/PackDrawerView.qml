@@ -1,8 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The drawer of stickers and phrases below a chat: a tab for each pack, what the player owns, and what he may
-// like.
+// The drawer of stickers and phrases below a chat, with a tab for each pack, owned or for sale.
 //     PackDrawerView { id: drawer; y: parent.height - height; height: 860 }
 //     drawer.Open(PackDrawer.Stickers)
 PackDrawer {

@@ -11,8 +11,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestSilence = 1; // seconds until a device is given up that says nothing
-constexpr float HighestBar = 0.75f; // of the picture, from its middle
+constexpr float LongestSilence = 1; // seconds to wait for a device without data
+constexpr float HighestBar = 0.75f; // its share of the picture's height
 
 }
 
@@ -93,7 +93,7 @@ Task MicrophoneRecorder::End()
     isRecording = false;
     if (samplesData.empty())
         co_return Reset();
-    // What the device still delivered after the tap isn't meant.
+    // Removes what was recorded after the player had stopped.
     samplesData.resize(std::min(samplesData.size(), size_t(recordingTime * samplingRate)));
     const QImage wave = PaintWaveformSpectrum(samplesData, widthSpectrum, heightSpectrum,
                                               QColor(backSpectrum), QColor(colorSpectrum));

@@ -10,14 +10,14 @@
 #include <future>
 #include <span>
 
-// Records what the player says in the chat. It has no looks: a RecorderBar shows it.
+// Records voice messages. A RecorderBar shows it.
 class MicrophoneRecorder : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(int, timeToRecord, 30)     // seconds
-    SCENE_VALUE(bool, holdToRecord, false) // while the button is held, or from one tap to the next
+    SCENE_VALUE(bool, holdToRecord, false) // otherwise one tap starts and another one stops
     SCENE_VALUE(QString, recordingTimeText, "00:00")
-    SCENE_VALUE(QString, voiceSpectrum, "") // a picture of the last recording
+    SCENE_VALUE(QString, voiceSpectrum, "") // the waveform of the last recording
     SCENE_VALUE(bool, isRecording, false)
     SCENE_VALUE(bool, readyToSend, false)
 
@@ -33,16 +33,17 @@ public:
     Q_INVOKABLE void OnPointerClick();
     void StartRecording();
     void StopRecording();
-    void Reset(); // as if nothing had been said
+    void Reset(); // discards the recording
 
     float RecordingTime() const { return recordingTime; }
-    // Takes the recording; nothing when there is none.
+    // Returns the recording and removes it; empty if there is none.
     std::shared_future<QByteArray> GetRecordingMp3();
 
-    // The loudness of a sound from left to right.
+    // Draws the waveform.
     static QImage PaintWaveformSpectrum(std::span<const float> samples, int width, int height,
                                         const QColor &backColor, const QColor &spectrumColor);
-    // Runs it at once when the player has allowed to hear him. Else he is asked, and tries again himself.
+    // Calls `onDone` at once if the microphone is allowed. Otherwise only asks for the permission, and the
+    // player has to try again.
     static void CheckVoicePermission(const std::function<void()> &onDone);
     static QString TimeText(int seconds); // "01:05"
 
@@ -57,7 +58,7 @@ private:
     void Forget();
 
     Microphone::Listening listening;
-    std::vector<float> samplesData; // of one channel
+    std::vector<float> samplesData; // mono
     float recordingTime = 0;
     TaskHandle ending;
 };

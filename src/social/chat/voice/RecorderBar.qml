@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Where a voice message is spoken: the microphone begins and ends it, then it can be sent.
+// Records a voice message, and sends it.
 SceneObject {
     id: bar
 

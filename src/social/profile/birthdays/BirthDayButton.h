@@ -4,8 +4,7 @@
 
 class BasePlayer;
 
-// The way to today's birthdays from another feature's screen. It shows the first three, and is gone on days
-// without any.
+// Opens today's birthdays, and shows the first three players. Hidden if there are none.
 class BirthDayButton : public Button {
     Q_OBJECT
     QML_ELEMENT

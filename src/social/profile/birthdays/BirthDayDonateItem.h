@@ -2,13 +2,13 @@
 
 #include "platform/ui/Button.h"
 
-// An amount that can be given: usable while the player has as much.
+// An amount to give. Disabled if the player doesn't have enough.
 class BirthDayDonateItem : public Button {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(int, index, 0)
     SCENE_VALUE(int, amount, 0)
-    SCENE_VALUE(bool, coins, false) // else tickets
+    SCENE_VALUE(bool, coins, false) // otherwise tickets
     SCENE_VALUE(bool, selected, false)
 
 public:

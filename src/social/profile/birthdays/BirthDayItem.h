@@ -6,7 +6,7 @@
 
 class BasePlayer;
 
-// Somebody who has his birthday today.
+// A player whose birthday is today.
 class BirthDayItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -2,7 +2,7 @@
 
 #include "platform/SceneObject.h"
 
-// Asks at the start who has his birthday today.
+// Fetches today's birthdays at the start.
 class BirthDayManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -11,7 +11,7 @@ public:
     static inline Ref<BirthDayManager> Instance;
     using SceneObject::SceneObject;
 
-    int birthDayMessageCost = -1; // in tickets; -1: not known, then there are no birthdays
+    int birthDayMessageCost = -1; // in tickets; -1 if unknown, and then there are no birthdays
 
     void Init();
     void GetSendBirthDayMessageCostData();

@@ -56,7 +56,7 @@ void BirthDayUIHelper::Add(const Ref<BirthDayButton> &button)
 
 void BirthDayUIHelper::SetOnlineMenuButtonUI()
 {
-    std::erase(buttons, nullptr); // those of screens that are gone
+    std::erase(buttons, nullptr); // those of closed screens
     for (const auto &button : buttons) {
         button->number = int(_birthDayPlayers.size());
         button->SetActive(!_birthDayPlayers.empty());
@@ -77,19 +77,19 @@ void BirthDayUIHelper::OpenBirthDaysPanel()
         _birthDayPlayers, [](BirthDayItem &row, const ClientExposedData &player) { row.SetData(player); });
 }
 
-// The words that were begun for somebody else aren't for him.
+// Clears texts that were written for another player.
 void BirthDayUIHelper::TakeReceiver(const ClientExposedData &player)
 {
     if (player.ClientId != receiver.ClientId) {
         for (const auto &words : { sendGiftInputField, sendMessageInputField }) {
-            if (words) // its popup is built
+            if (words) // null until its popup is created
                 words->SetText({});
         }
     }
     receiver = player;
 }
 
-// --- a present
+// --- gifts
 
 void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
 {
@@ -104,7 +104,7 @@ void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
     CheckDonateItems();
 }
 
-// The smallest present that the player can give is chosen already.
+// Selects the smallest gift that the player can afford.
 void BirthDayUIHelper::CheckDonateItems()
 {
     constexpr int FirstOfTickets = 1, FirstOfCoins = 4;
@@ -172,7 +172,7 @@ void BirthDayUIHelper::OnClickOpenSouvenirPanel()
     WayTo::Go(WayTo::SouvenirShop, receiver.ClientId, receiver.ClientName);
 }
 
-// --- a message
+// --- messages
 
 void BirthDayUIHelper::OpenSendMessagePanel(const ClientExposedData &player)
 {

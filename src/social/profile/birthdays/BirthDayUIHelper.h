@@ -13,23 +13,22 @@ class FetchedList;
 class InputField;
 class Later;
 
-// Today's birthdays, and what can be sent to somebody: coins or tickets, or a few words. Presents go out from
-// any profile, too.
+// Today's birthdays, and gifts and messages for these players. Gifts can be sent from any profile, too.
 class BirthDayUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, birthDayPanel)
     SCENE_REF(FetchedList, birthDayPlayersController)
     SCENE_TEMPLATE(lobbyButton)
-    // --- a present
+    // --- gifts
     SCENE_REF(Later, sendGiftPanel)
     SCENE_REF(BasePlayer, sendGiftPanelBasePlayer)
     SCENE_LIST(BirthDayDonateItem, birthDayDonateItems)
     SCENE_REF(InputField, sendGiftInputField)
-    SCENE_VALUE(QString, donateTicketAmount, "") // what the player has to give
+    SCENE_VALUE(QString, donateTicketAmount, "") // the player's balance
     SCENE_VALUE(QString, donateCoinAmount, "")
-    SCENE_VALUE(bool, celebrates, false) // else it comes from a profile
-    // --- a message
+    SCENE_VALUE(bool, celebrates, false) // otherwise sent from a profile
+    // --- messages
     SCENE_REF(Later, sendMessagePanel)
     SCENE_REF(BasePlayer, sendMessagePanelBasePlayer)
     SCENE_REF(InputField, sendMessageInputField)
@@ -67,5 +66,5 @@ private:
     std::vector<ClientExposedData> _birthDayPlayers;
     ClientExposedData receiver;
     Ref<BirthDayDonateItem> _sendingDonateItem;
-    RefList<BirthDayButton> buttons; // of the screens that have been opened
+    RefList<BirthDayButton> buttons; // on all created screens
 };

@@ -2,8 +2,8 @@
 
 #include <QStringList>
 
-// Birthdays are kept as a day and a month of the Gregorian calendar. Who plays in Persian sees and chooses
-// them in his own.
+// Birthdays are stored as a day and a month of the Gregorian calendar. In Persian, they are shown and chosen
+// in the Persian calendar.
 class BirthDayUtil {
 public:
     struct Date {
@@ -13,14 +13,14 @@ public:
         bool operator==(const Date &) const = default;
     };
 
-    // "5 January", "5 فروردین"; nothing for a month that there isn't.
+    // "5 January", "5 فروردین"; empty for an invalid month.
     static QString GetBirthDayInGlobal(int day, int month);
     static QString GetBirthDayInPersianDate(int day, int month);
-    static QString Text(Date date); // of the calendar that goes with the player's language
-    static QStringList Months();    // of the same
+    static QString Text(Date date); // in the calendar of the player's language
+    static QStringList Months();    // of the same calendar
 
-    // This year's date in the other calendar. A day that its month doesn't have this year is its last one.
+    // Converts this year's date. A day that doesn't exist this year becomes the last one of its month.
     static Date ToPersian(Date global);
     static Date ToGlobal(Date persian);
-    static int DaysIn(int month); // in its longest year, in the player's calendar
+    static int DaysIn(int month); // in a leap year, in the player's calendar
 };

@@ -41,7 +41,7 @@ void BirthDayWheelUIHelper::OnDayChange(int index)
     UpdateInput();
 }
 
-// Where the chosen day isn't in the month, the last one that is takes its place.
+// If the chosen day doesn't exist in the month, the last one is chosen instead.
 void BirthDayWheelUIHelper::CheckMonthDays()
 {
     const int last = BirthDayUtil::DaysIn(month);

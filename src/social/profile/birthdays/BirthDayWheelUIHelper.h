@@ -5,7 +5,7 @@
 
 class SnapScrollHelper;
 
-// Two wheels to choose a day of the year with. A month shows the days that it has.
+// Two wheels to choose a month and a day.
 class BirthDayWheelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

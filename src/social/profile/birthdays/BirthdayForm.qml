@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// When the player was born. He tells it once; who sees it he can change later.
+// Sets the player's birthday, which can't be changed later, and who can see it.
 PopupFrame {
     id: popup
 

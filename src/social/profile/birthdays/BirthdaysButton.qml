@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Says that somebody has his birthday today, and who the first are.
+// Announces today's birthdays, with the first players.
 BirthDayButton {
     id: button
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Whose birthday it is today: each can be sent a present or a few words.
+// The players whose birthday is today. They can be sent a gift or a message.
 PopupFrame {
     Component.onCompleted: birthdays.birthDayPlayersController = guests
     en: "Today's birthdays"; fa: "تولدهای امروز"

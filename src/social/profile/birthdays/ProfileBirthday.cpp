@@ -14,7 +14,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Whoever may not see it is told that there is one, but not when.
+// If it is hidden, others only see that there is one.
 void ProfileBirthday::Show(const BirthdayData &birthday, bool isOwn)
 {
     const bool hides = birthday.VisibilityType == BirthdayVisibilityType::Invisible;

@@ -6,15 +6,15 @@
 
 class Later;
 
-// The birthday on a profile. The player tells his own once; who sees it he can change later.
+// The birthday in a profile. The player can set his own only once, but always change who can see it.
 class ProfileBirthday : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_VALUE(QString, text, "") // as the player's language writes it
+    SCENE_VALUE(QString, text, "") // in the player's language
     SCENE_VALUE(bool, isHidden, false)
-    SCENE_VALUE(bool, isVisible, true) // his own, to others
-    SCENE_VALUE(bool, isSet, false)    // then only who sees it can be changed
+    SCENE_VALUE(bool, isVisible, true) // whether others can see the player's own
+    SCENE_VALUE(bool, isSet, false)    // can't be changed any more
 
 public:
     static inline Ref<ProfileBirthday> instance;
@@ -23,7 +23,7 @@ public:
     void Show(const BirthdayData &birthday, bool isOwn);
     Q_INVOKABLE void Open();
     Q_INVOKABLE void ToggleVisible() { isVisible = !isVisible; }
-    void Choose(int month, int day); // of the player's own calendar
+    void Choose(int month, int day); // in the calendar of the player's language
     Q_INVOKABLE void Save();
 
 protected:

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Tickets or coins for another player, out of those that can only be given away.
+// Sends donation tickets or coins to another player.
 PopupFrame {
     id: popup
 

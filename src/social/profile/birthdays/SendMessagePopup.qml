@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A few words for somebody's birthday.
+// Sends a birthday message.
 PopupFrame {
     Component.onCompleted: {
         birthdays.sendMessagePanelBasePlayer = look
