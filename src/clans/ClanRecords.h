@@ -5,8 +5,7 @@
 
 #include <array>
 
-// The possible goals of donations: the clan's next level, or one of its stones. A stone's value is its
-// stone_index.
+// The goals of donations: the clan's next level, or one of its stones, by their stone_index.
 NAMED_ENUM(DonateGoal, int, Level, InfiniteDuel, DonateBooster, DoubleScore, NoDuelPenalty, five)
 NAMED_ENUM(SeasonStatus, int, active, reward, nextSeason)
 

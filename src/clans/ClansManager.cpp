@@ -176,7 +176,7 @@ void ClansManager::ShowAgain()
     if (isInside && !HasClan()) {
         ClanShop::instance->donatePanel->SetActive(false);
         ShowClans();
-        ShowMyClan(); // says that he has none
+        ShowMyClan(); // tells the player that he has no clan
     } else if (setsUp && leads) {
         ClanSettings::instance->ShowSettings();
     } else if (setsUp || (clanPage->ActiveSelf() && HasClan() && selectedClan.clan_id == OwnClan().clan_id)) {

@@ -16,7 +16,7 @@ class UISpin : public SceneObject {
     SCENE_VALUE(bool, isTurning, false)
     SCENE_VALUE(bool, canTurn, false)
     SCENE_VALUE(bool, canWatch, false) // a video for another spin
-    SCENE_VALUE(bool, canBuy, false)   // a golden turn
+    SCENE_VALUE(bool, canBuy, false)   // a golden spin
     SCENE_VALUE(bool, isOffer, false)  // shows the golden wheel before it is paid for
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
