@@ -23,7 +23,7 @@ struct ClanDeed {
     Words failure = {};                     // the error if the request fails
     QString once = {};                      // names a paid action, so that it can't be paid twice
     bool quiet = false;                     // shows no loading page
-    std::function<void()> unless = nullptr; // called if the response has no outcome
+    std::function<void()> unless = nullptr; // called if no outcome applies
 };
 
 // Makes an action awaitable: co_await Ask<Clan>(Acting(action)).

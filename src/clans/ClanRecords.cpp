@@ -21,7 +21,7 @@ Record Inner(const QString &json)
 {
     Record record;
     if (!json.isEmpty())
-        Guarded("Reading a clan's own texts", [&] { record = FromDocument<Record>(json); });
+        Guarded("Reading a clan's data", [&] { record = FromDocument<Record>(json); });
     return record;
 }
 

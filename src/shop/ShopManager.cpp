@@ -175,7 +175,7 @@ void ShopManager::GetShopData()
     if (shopping_center.empty())
         return;
     for (const ShopStep &step : shopping_center.front().steps) {
-        Guarded("Reading what the shop sells", [&] {
+        Guarded("Reading the shop's packs", [&] {
             if (PackInfo *pack = EnumerableUtil::First(packs, &PackInfo::id, step.id))
                 pack->Read(step);
             else

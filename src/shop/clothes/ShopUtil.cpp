@@ -55,7 +55,7 @@ std::optional<ShopFreeData> ShopUtil::LoadFreeData(FreeShopPackageType type)
     std::optional<ShopFreeData> data;
     const QString stored = Preferences::Text(KeyOf(type));
     if (!stored.isEmpty())
-        Guarded("Reading what can be earned", [&] { data = FromDocument<ShopFreeData>(stored); });
+        Guarded("Reading the clothes for ads", [&] { data = FromDocument<ShopFreeData>(stored); });
     return data;
 }
 

@@ -24,7 +24,7 @@ public:
         std::erase_if(listeners, [](const auto &each) { return !each.first; });
         for (const auto &[listener, job] : std::vector(listeners)) {
             if (listener)
-                Guarded("Hearing of a payment", [&] { job(event); });
+                Guarded("Handling a payment event", [&] { job(event); });
         }
     }
     int Raised() const { return raised; }

@@ -82,7 +82,7 @@ Task ZarinPalMarketProvider::Pay(PayRequest request, QString productId, QString 
     const QUrl page = ServerAddress(setting.startPaymentURL);
     const QString text = co_await Request(page.resolved(QUrl(u"/pg/v4/payment/request.json"_s)), request);
     PayResponse response;
-    Guarded("Reading the gateway's answer", [&] { response = FromDocument<PayResponse>(text); });
+    Guarded("Reading the gateway's response", [&] { response = FromDocument<PayResponse>(text); });
     if (!response.Data)
         co_return Fail(PurchaseFailed, {}, productId);
     if (response.Data->StatusCode != Issued)

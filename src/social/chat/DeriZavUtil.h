@@ -13,7 +13,7 @@ struct CategoryModel;
 struct MsgProperty;
 struct PlayerLook;
 
-// System messages, whose buttons open rooms, the shop and the film feed, and links in texts.
+// System messages, whose buttons open rooms, the shop and the feed, and links in texts.
 class DeriZavUtil {
 public:
     // Only accepts names, not numbers.

@@ -130,7 +130,7 @@ struct PinLiveGameData {
 
 struct PinVideoData {
     QString Message;
-    QString Action; // a link that opens instead of the film
+    QString Action; // a link that opens instead of the video
     QString Url;
     OffsetDateTime CreatedAt;
 

@@ -409,7 +409,7 @@ void PinHelper::ShowPreview(bool isSeen)
         preview->PrepareForUrl(film);
 }
 
-// A pin whose film can't be played is removed.
+// A pin whose video can't be played is removed.
 void PinHelper::ListenToPreview()
 {
     if (std::exchange(listened, preview) == preview)

@@ -40,7 +40,7 @@ class PinHelper : public SceneObject {
     SCENE_VALUE(int, votes, 0)
     SCENE_VALUE(float, accepted, 0) // the share of all votes
     SCENE_VALUE(float, rejected, 0)
-    SCENE_OPTIONAL(VideoController, preview) // the pinned film, without sound
+    SCENE_OPTIONAL(VideoController, preview) // the pinned video, without sound
     SCENE_VALUE(bool, isVideo, false)
     SCENE_VALUE(bool, isPreviewReady, false)
 
@@ -97,7 +97,7 @@ private:
     std::vector<Shown> pins;
     std::map<PinType, QDateTime> remembered; // the last pin of each type, shown or not
     Ref<VideoController> listened;
-    QString previewed; // the URL of the film in `preview`
+    QString previewed; // the URL of the video in `preview`
     bool isFetched = false;
     bool isVoting = false;
     bool hasAccepted = false; // only valid after a vote

@@ -124,7 +124,7 @@ void VexaNetworkNotificationManager::OnFirebaseMessageReceived(const CloudMessag
 
 void VexaNetworkNotificationManager::OnVexaNetworkMessageReceived(const Notification &notification)
 {
-    Guarded("Reading a push", [&] {
+    Guarded("Reading a push notification", [&] {
         std::map<QString, QString> data;
         for (const auto &[key, value] : notification.Properties)
             data[key] = value.Root().Get<QString>(); // throws if it isn't a text

@@ -53,7 +53,7 @@ void ProfileHelper::OnclickDonate()
         return Refuse();
     int border = -1;
     if (_clientData.HaveShopInfo())
-        Guarded("What he wears",
+        Guarded("Reading a player's border",
                 [&] { border = FromJson<ShopInfoData>(_clientData.ShopInfoRawData).SelectedBorder; });
     const auto presents = BirthDayUIHelper::Instance;
     presents->panelType = DonateGiftCardType::Profile;
