@@ -36,13 +36,13 @@ void Check(bool holds, const char *otherwise)
 // The first parameter of most calls is the caller's id.
 void CheckCaller(const QString &player, const std::vector<WireTree> &parameters)
 {
-    Check(Get<QString>(parameters, 0) == player, "he calls as somebody else");
+    Check(Get<QString>(parameters, 0) == player, "the call names another player");
 }
 
 PlayCard CardOf(const QString &player, const std::vector<WireTree> &parameters)
 {
     const auto card = FromJson<PlayCard>(Get<QString>(parameters, 0));
-    Check(card.PlayedAs == player, "he plays for somebody else");
+    Check(card.PlayedAs == player, "the card is played for another player");
     return card;
 }
 }
@@ -96,8 +96,8 @@ bool HokmRoom::MayCallOthers(const QString &player, const Call &call) const
 void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &parameters)
 {
     auto told = FromJson<RoomOnlinePlayer>(Get<QString>(parameters, 0));
-    Check(told.PlayerId == player, "he introduces somebody else");
-    Check(!sentAway.contains(player), "he was sent away");
+    Check(told.PlayerId == player, "the data is about another player");
+    Check(!sentAway.contains(player), "the player was removed from the room");
     Shorten(told);
     Server::Tell(Server::PlayerIntroduced{ told });
     told.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
@@ -135,7 +135,7 @@ void HokmRoom::OnPlayerStartRoom(const QString &player, const Parameters &parame
 {
     CheckCaller(player, parameters);
     Check(IsWaiting() && room.StartRoomManually && Creator() && Creator()->PlayerId == player,
-          "he can't start this room");
+          "the player can't start this room");
     while (room.HaveAi && SeatComputerPlayer()) {
     }
     Check(IsFull(), "players are missing");
@@ -148,7 +148,7 @@ void HokmRoom::OnPlayerRemoveFromWaitPanel(const QString &player, const Paramete
     const QString removed = Get<QString>(parameters, 1);
     Check(IsWaiting() && room.StartRoomManually && Creator() && Creator()->PlayerId == player &&
               removed != player && Find(removed),
-          "he can't remove him");
+          "the player can't remove this one");
     SendAway(removed);
 }
 
@@ -174,14 +174,14 @@ void HokmRoom::LetAct(int seat, const std::function<bool()> &act)
 {
     const RoomGame::Phase before = game->CurrentPhase();
     const int tricks = game->Round().TeamASetScore + game->Round().TeamBSetScore;
-    Check(room.RoomState == RoomState::Started && act(), "that can't be now");
+    Check(room.RoomState == RoomState::Started && act(), "not possible now");
     ShowAct(seat, before, tricks);
 }
 
 void HokmRoom::OnChooseHokm(const QString &player, const Parameters &parameters)
 {
     CheckCaller(player, parameters);
-    Check(IsSeated(player), "he doesn't play");
+    Check(IsSeated(player), "the player has no seat");
     const int seat = game->SeatOf(player);
     LetAct(seat, [&] { return game->ChooseHokm(seat, Get<KhalType>(parameters, 1)); });
 }
@@ -189,7 +189,7 @@ void HokmRoom::OnChooseHokm(const QString &player, const Parameters &parameters)
 void HokmRoom::OnPlayCard(const QString &player, const Parameters &parameters)
 {
     const PlayCard card = CardOf(player, parameters);
-    Check(IsSeated(player), "he doesn't play");
+    Check(IsSeated(player), "the player has no seat");
     const int seat = game->SeatOf(player);
     LetAct(seat, [&] { return game->Play(seat, card, player); });
 }
@@ -197,7 +197,7 @@ void HokmRoom::OnPlayCard(const QString &player, const Parameters &parameters)
 void HokmRoom::OnChooseCard(const QString &player, const Parameters &parameters)
 {
     const PlayCard card = CardOf(player, parameters);
-    Check(IsSeated(player), "he doesn't play");
+    Check(IsSeated(player), "the player has no seat");
     const int seat = game->SeatOf(player);
     LetAct(seat, [&] { return game->Choose(seat, card.CardIndex, player); });
 }
@@ -205,7 +205,7 @@ void HokmRoom::OnChooseCard(const QString &player, const Parameters &parameters)
 void HokmRoom::OnChooseRemoveCard(const QString &player, const Parameters &parameters)
 {
     const PlayCard card = CardOf(player, parameters);
-    Check(IsSeated(player), "he doesn't play");
+    Check(IsSeated(player), "the player has no seat");
     const int seat = game->SeatOf(player);
     LetAct(seat, [&] { return game->Discard(seat, card.CardIndex, player); });
 }
@@ -215,21 +215,21 @@ void HokmRoom::OnPredict(const QString &player, const Parameters &parameters)
     CheckCaller(player, parameters);
     const auto team = Get<TeamType>(parameters, 1);
     const auto &made = predictions.RoomPlayerPredictions;
-    Check(team == TeamType::TeamA || team == TeamType::TeamB, "there is no such team");
+    Check(team == TeamType::TeamA || team == TeamType::TeamB, "unknown team");
     Check(room.RoomState == RoomState::Started && room.HaveVisitor && room.PredictAmount > 0 &&
               !IsSeated(player) && Find(player),
-          "he can't predict here");
+          "the player can't predict here");
     // Once a hand is over, it may have decided the game.
     Check((room.LastPredictRound <= 0 || game->Round().Round <= room.LastPredictRound) &&
               game->CurrentPhase() < RoomGame::Phase::HandOver,
           "it's too late to predict");
     Check(std::ranges::find(made, player, &RoomPlayerPrediction::PlayerId) == made.end(),
-          "he has predicted already");
+          "the player has already predicted");
     const int price = Spectators::PredictionPrice(room, Configuration::Setting("visitor_predict_factor"));
     bool canPay = price == 0;
     if (!canPay)
         Server::Tell(Server::PredictionMade{ player, price, canPay });
-    Check(canPay, "he can't pay for it");
+    Check(canPay, "the player can't pay for it");
     const auto fees = Fees();
     predictions.RoomPlayerPredictions.push_back(
         { .PlayerId = player,
@@ -256,10 +256,10 @@ void HokmRoom::Donate(const QString &player, const Parameters &parameters, Donat
     const int amount = Get<int>(parameters, 1);
     const RoomOnlinePlayer *donor = Find(player);
     Check(room.RoomState == RoomState::Started && donor && !IsSeated(player) && amount > 0,
-          "he can't donate here");
+          "the player can't donate here");
     bool wasGiven = false;
     Server::Tell(Server::DonationShown{ id, player, type, amount, wasGiven });
-    Check(wasGiven, "he hasn't given that");
+    Check(wasGiven, "the player hasn't given this");
     auto &all = donations.RoomPlayerDonations;
     if (all.size() >= MostDonations)
         all.erase(all.begin());
