@@ -33,20 +33,13 @@ NativeBanner {
         alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.faded : Theme.mist; maxLines: 1
         shrinks: true; font: Theme.note
     }
-    Button {
+    ActionButton {
         id: go
         x: Theme.from(slot.width - 192, width, slot.width); y: 23; width: 172; height: 66
-        Plate {
-            y: 8; width: parent.width; height: parent.height - 8
-            radius: 22; color: Qt.darker(Theme.turquoise, 1.5)
-        }
-        Plate {
-            y: go.pressed ? 6 : 0; width: parent.width; height: parent.height - 8
-            radius: 22; color: Qt.lighter(Theme.turquoise, 1.13); lower: Theme.turquoise; gloss: true
-        }
-        RtlLabel {
-            y: go.pressed ? 6 : 0; width: parent.width; height: parent.height - 8
-            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
+        face: Theme.turquoise
+        RtlLabel { // the advertiser's words
+            x: 12; y: go.pressed ? 6 : 0; width: parent.width - 24; height: 58
+            alignment: Qt.AlignCenter; color: go.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
     Say {

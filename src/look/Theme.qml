@@ -2,11 +2,11 @@ pragma Singleton
 import QtQuick
 import Tavirel
 
-// The game's colours: a tea-house at night.
+// The game's colours and fonts: a tea-house at night.
 QtObject {
     // backgrounds, from the felt to what is on it
     readonly property color night: "#08262A"
-    readonly property color shade: "#04191B" // behind popups
+    readonly property color shade: "#04191B"   // behind popups
     readonly property color felt: "#12574D"
     readonly property color deep: "#0A2C2D"    // panels on the background, and their edge
     readonly property color line: "#1E5A55"

@@ -21,16 +21,13 @@ NativeBanner {
         en: "Advert"; fa: "تبلیغ"
         color: Theme.mist; font: Theme.note
     }
-    Button {
+    ActionButton {
         id: go
-        x: Theme.from(400, width, 680); y: 238; width: 250; height: 66
-        Plate {
-            anchors.fill: parent
-            radius: 24; color: go.pressed ? Qt.darker(Theme.turquoise, 1.2) : Theme.turquoise; gloss: true
-        }
-        RtlLabel {
-            anchors.fill: parent
-            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
+        x: Theme.from(400, width, 680); y: 242; width: 250; height: 70
+        face: Theme.turquoise
+        RtlLabel { // the advertiser's words
+            x: 12; y: go.pressed ? 6 : 0; width: parent.width - 24; height: 62
+            alignment: Qt.AlignCenter; color: go.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
 }
