@@ -91,7 +91,7 @@ Page {
     }
     PriceButton {
         active: wheel.isOffer
-        x: 110; y: 796; width: 500; height: 130
+        x: 110; y: 796; width: 500; height: 130; font: Theme.title
         en: "Spin for " + wheel.priceEn; fa: "چرخش با " + wheel.priceFa
         onClicked: wheel.BuyGoldenSpin()
     }
