@@ -1,4 +1,4 @@
-#include "OnlineTest.h"
+#include "online/BesideAli.h"
 
 #include "events/piggy/PiggyBankManager.h"
 #include "feed/CinemaManager.h"
@@ -46,74 +46,8 @@ using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
 
 // The player watches a game of others.
-class VisitorsTest : public OnlineTest {
+class VisitorsTest : public BesideAli {
 protected:
-    template <class Request>
-    void Ask(const QString &player, OutgoingPacketActions action, const Request &request)
-    {
-        rooms.Rooms.Handle(player, RequestHandlers::HandleAction(action, request));
-    }
-
-    void Call(const QString &player, const char *name, std::vector<WireTree> parameters,
-              RpcActions who = RpcActions::MasterClient)
-    {
-        Ask(player, OutgoingPacketActions::RoomRpc,
-            RpcRequestPacket{ .Action = who,
-                              .RoomId = roomId,
-                              .FunctionName = QString::fromLatin1(name),
-                              .FullMethodName = QString::fromLatin1(OnlineEventManager::FullName),
-                              .FunctionParameters = std::move(parameters) });
-    }
-
-    template <class Record>
-    Record InRoom(const char *key) const
-    {
-        return FromJson<Record>(Decompress(rooms.Rooms.PropertiesOf(roomId).at(QString::fromLatin1(key))));
-    }
-
-    void Introduce(const QString &player)
-    {
-        Call(player, "OnPlayerJoinData",
-             { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = player, .Name = player })) });
-    }
-
-    // Ali plays with three computer players, for an entry fee of 100 and a single hand.
-    void OpenGame()
-    {
-        RoomMetaData room;
-        room.RoomType = RoomType::Normal;
-        room.RoomFee = 100;
-        room.HaveVisitor = room.HaveAi = true;
-        room.VisitorPlayersCount = 5;
-        room.PlayersCount = 4;
-        room.RoomCondition = 1;
-        room.LastPredictRound = 1;
-        room.PredictionFactor = 1;
-        room.PredictAmount = 5;
-        room.BotSpawnMinTimeInMs = room.BotSpawnMaxTimeInMs = 10;
-        const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(room)) },
-                                                { u"game_mode"_s, u"Thailand"_s },
-                                                { u"category_type"_s, u"1"_s },
-                                                { u"category_sub_type"_s, u"1"_s } };
-        Ask(ali.id, OutgoingPacketActions::CreateRoom,
-            CreateRoomRequestPacket{ "FourPlayerStandardRoom", RoomOption{ .MaxPlayer = 10,
-                                                                           .PlayersTtl = 60,
-                                                                           .EmptyRoomTtl = 60,
-                                                                           .Properties = properties } });
-        rooms.Rooms.ForEach([this](const auto &each, int) { roomId = each.Id; });
-        Introduce(ali.id);
-        PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Started; });
-    }
-
-    void PassInRoom(const std::function<bool()> &holds)
-    {
-        for (int i = 0; i < 5000 && !holds(); ++i) {
-            Clock::Set(Clock::Now().addMSecs(100));
-            rooms.Rooms.Sweep();
-        }
-        ASSERT_TRUE(holds());
-    }
-
     void Watch()
     {
         Start();
@@ -146,8 +80,6 @@ protected:
     }
     QString Said() const { return OnlineUIHelper::Instance->errorText->en; }
 
-    OtherPlayer ali{ u"ali"_s };
-    QString roomId;
     Ref<OnlineVisitorUIHelper> spectators;
 };
 
@@ -198,8 +130,7 @@ TEST_F(VisitorsTest, AGameThatIsOverLeadsBackToTheFeed)
     const auto feed = CinemaManager::Instance;
     const auto games = GamesOfFeed();
     ASSERT_EQ(games.size(), 1u);
-    rooms.Rooms.PutOut(ali.id);
-    PassInRoom([this] { return !rooms.Rooms.Has(roomId); });
+    CloseRoom();
     games[0]->JoinRoomFromCinema();
     EXPECT_TRUE(
         WaitUntil([] { return OnlineWaitUIHelper::Instance->textEn.value() == u"Game was over!"_s; }));

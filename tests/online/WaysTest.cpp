@@ -1,0 +1,311 @@
+#include "online/BesideAli.h"
+
+#include "feed/CinemaManager.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "online/ClanPlay.h"
+#include "online/play/lobby/CategoryItem.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/CustomRoomHelper.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineVipUIHelper.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/lobby/PrivateDuelHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/RoomOptionUtil.h"
+#include "online/visitors/LiveRoomHelper.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "social/chat/ChatPayloads.h"
+#include "social/chat/DeriZavUtil.h"
+#include "stage/Later.h"
+#include "table/TableTest.h"
+
+using namespace Qt::StringLiterals;
+
+// All ways to an online table, and where each of their ends leads.
+class WaysTest : public AtTable<BesideAli> {
+protected:
+    struct Way {
+        const char *name;
+        std::function<void()> come; // to where it begins
+        std::function<void()> go;   // from there
+        // What he sees when he leaves the table again, or cancels while it is looked for.
+        const char *left = "lobby", *cancelled = left;
+        const char *atOnce = cancelled; // when he cancels before the server has let him in
+        const char *cutOff = nullptr;   // when he has lost the network, and gives up
+        const char *refused = nullptr;  // when the room is gone that he has been told of
+        const char *closed = nullptr;   // when he starts the game anew
+    };
+    struct End {
+        const char *name;
+        const char *Way::*place;
+        std::function<void(const Way &)> come;
+    };
+
+    static bool IsAtTable() { return UIManager::instance->table->ActiveSelf(); }
+    // Or in the room where others are awaited.
+    static bool IsThere() { return IsAtTable() || OnlineWaitUIHelper::Instance->inRoom; }
+    static bool IsLookedFor() { return OnlineWaitUIHelper::Instance->textEn.value().endsWith(u" game"_s); }
+
+    // What takes longer has gone astray.
+    bool Soon(const std::function<bool()> &isMet)
+    {
+        WaitUntil([&, frames = 2000]() mutable { return isMet() || --frames < 0; });
+        return isMet();
+    }
+
+    void Begin()
+    {
+        Start();
+        manager->Level = 30;
+        manager->Coin = 5000;
+        manager->Ticket = 5000;
+        for (const auto &offered : { u"hokm_tutorial"_s, u"duel_tutorial"_s })
+            Preferences::SetInt(offered, 1);
+        ClanPlay::Own = [] { return ClanPlay::Clan{ .isKnown = true, .id = u"7"_s, .members = 3 }; };
+        ClanPlay::AskForWar = ClanPlay::AskForPrivateDuel = [](const auto &answer) { answer({}); };
+    }
+
+    QString Place() const
+    {
+        const auto lobby = OnlineUIManager::Instance;
+        const std::pair<const char *, Ref<Later>> pages[] = {
+            { "question", OnlineUIHelper::Instance->rejoinPanel },
+            { "waiting", OnlineWaitUIHelper::Instance->waitPanel },
+            { "table", ui->table },
+            { "rooms", lobby->VIP_LobbyPanel },
+            { "lobby", lobby->OnlineGamePanel },
+            { "feed", CinemaManager::Instance->cinemaPanel },
+            { "live games", CinemaManager::Instance->liveRoomsPanel },
+        };
+        const auto shown =
+            std::ranges::find_if(pages, [](const auto &page) { return page.second->ActiveSelf(); });
+        return QString::fromLatin1(shown == std::end(pages) ? "home" : shown->first);
+    }
+
+    void OpenMaps(MapType kind)
+    {
+        OnlineUIManager::Instance->EnterLobby();
+        EXPECT_TRUE(Soon([this] { return Place() == u"lobby"_s; }));
+        CategoryManager::Instance->GotoMap(kind, -1, nullptr);
+        EXPECT_TRUE(Soon([this] {
+            return CategoryManager::Instance->scrollParent->ActiveInScene() && Place() == u"lobby"_s;
+        }));
+    }
+    static void Play(const QString &map) { OnlineUIManager::Instance->CardOf(map)->NewStartMap(); }
+
+    void OpenRoomList()
+    {
+        OpenMaps(MapType::Zize);
+        Play(u"FreeHokm"_s);
+        EXPECT_TRUE(Soon([this] { return Place() == u"rooms"_s; }));
+        Step(3);
+    }
+    void OpenOwnRoom()
+    {
+        const auto form = CustomRoomHelper::Instance;
+        OnlineUIManager::Instance->OpenCreateRoomPanel();
+        Step(2);
+        form->customRoomNameToCreate->SetText(u"Tea house"_s);
+        form->CreatePreviewCustomRoom();
+        form->Confirm();
+    }
+
+    // Ali waits for others in a room of his own.
+    void LetAliWait()
+    {
+        const auto map = OnlineUIManager::Instance->MapOf(u"FreeHokm"_s);
+        OpenRoom(*RoomOptionUtil::GenerateRoomOption({ .roomType = RoomType::Custom,
+                                                       .roomName = u"Ali's"_s,
+                                                       .gameMode = map->id,
+                                                       .publisher = NameOf(VexaServices::Setting().publisher),
+                                                       .condition = 2,
+                                                       .fee = 50,
+                                                       .haveVisitor = map->haveVisitor,
+                                                       .playersCount = 4,
+                                                       .startRoomManually = true }));
+    }
+    void FindAlisRoom()
+    {
+        OpenRoomList();
+        LetAliWait();
+        OnlineVipUIHelper::Instance->GetVipRooms();
+        EXPECT_TRUE(Soon([] { return bool(AlisRoom()); }));
+    }
+    static Ref<VIP_Room> AlisRoom()
+    {
+        const auto rows = OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>();
+        const auto row =
+            std::ranges::find(rows, u"Ali's"_s, [](const auto &each) { return each->roomName.value(); });
+        return row == rows.end() ? nullptr : *row;
+    }
+    void OpenFeed()
+    {
+        OpenGame(7);
+        CinemaManager::Instance->OpenCinemaPanel();
+        Settle();
+        CinemaManager::Instance->ShowLiveRooms(u"Thailand"_s);
+        EXPECT_TRUE(Soon([] { return !GamesInFeed().empty(); }));
+    }
+    static std::vector<Ref<LiveRoomHelper>> GamesInFeed()
+    {
+        return CinemaManager::Instance->liveRooms->FindAll<LiveRoomHelper>();
+    }
+
+    void LoseSeat()
+    {
+        OpenMaps(MapType::Zize);
+        manager->Level = 1; // with computer players
+        Play(u"Thailand"_s);
+        EXPECT_TRUE(Soon([] {
+            Clock::Set(Clock::Now().addMSecs(100));
+            return HokmGameManger::Instance->gameOn;
+        }));
+        manager->Level = 30;
+        OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
+        EXPECT_TRUE(Soon([this] { return Place() == u"question"_s; }));
+    }
+
+    const std::vector<Way> ways{
+        { .name = "a card",
+          .come = [this] { OpenMaps(MapType::Zize); },
+          .go = [] { Play(u"Thailand"_s); },
+          .cutOff = "home",
+          .closed = "home" },
+        { "a duel", [this] { OpenMaps(MapType::Duel); }, [] { Play(u"Serai"_s); } },
+        { "a war", [this] { OpenMaps(MapType::ClanWars); }, [] { Play(u"HokmDuel"_s); } },
+        { "his own room", [this] { OpenRoomList(); }, [this] { OpenOwnRoom(); } },
+        { .name = "a room in the list",
+          .come = [this] { FindAlisRoom(); },
+          .go =
+              [] {
+                  AlisRoom()->JoinRoom();
+                  CustomRoomHelper::Instance->Confirm();
+              },
+          .refused = "rooms" },
+        { .name = "an invitation",
+          .come = [] {},
+          .go = [] { OnlineGameManager::Instance->PlayWithFriends({ .map = u"Jordan"_s }); },
+          .atOnce = "home" },
+        { .name = "a message in a chat",
+          .come = [this] { LetAliWait(); },
+          .go =
+              [this] {
+                  DeriZavUtil::JoinRoomFromChat(ToJson(DeriZavRoomPayload{ .RoomId = roomId,
+                                                                           .GameMode = u"FreeHokm"_s,
+                                                                           .RoomFee = 50,
+                                                                           .WinCondition = 2,
+                                                                           .PlayersCount = 4 }));
+              },
+          .atOnce = "home",
+          .refused = "rooms" },
+        { .name = "a duel within the clan",
+          .come = [] {},
+          .go =
+              [] {
+                  PrivateDuelHelper::Instance->StartDuel(OnlineUIManager::Instance->MapOf(u"PrivateDuel"_s));
+              },
+          .left = "home",
+          .cutOff = "home",
+          .closed = "home" },
+        { .name = "a live game in a chat",
+          .come = [this] { OpenGame(7); },
+          .go = [this] { OnlineGameManager::Instance->JoinLiveRoom(roomId, u"Thailand"_s); },
+          .refused = "lobby" },
+        { .name = "a live game in the feed",
+          .come = [this] { OpenFeed(); },
+          .go = [] { GamesInFeed().at(0)->JoinRoomFromCinema(); },
+          .left = "feed",
+          .cancelled = "lobby",
+          .atOnce = "live games",
+          .refused = "feed" },
+        { .name = "his seat",
+          .come = [this] { LoseSeat(); },
+          .go = [] { OnlineUIHelper::Instance->RejoinToOldRoom(true); },
+          .cancelled = "question",
+          .cutOff = "question",
+          .closed = "question" },
+    };
+
+    static void Cancel() { OnlineGameManager::Instance->CancelWaitForPlay(); }
+    void Arrive(const Way &way)
+    {
+        way.go();
+        EXPECT_TRUE(Soon(IsThere)) << Place().toStdString();
+    }
+    const std::vector<End> ends{
+        { "is left", &Way::left,
+          [this](const Way &way) {
+              Arrive(way);
+              IsAtTable() ? OnlineUIHelper::Instance->LeaveTable() : Cancel();
+          } },
+        { "is cancelled at once", &Way::atOnce,
+          [](const Way &way) {
+              way.go();
+              Cancel();
+          } },
+        { "is cancelled", &Way::cancelled,
+          [this](const Way &way) {
+              way.go();
+              EXPECT_TRUE(Soon(IsLookedFor));
+              Cancel();
+          } },
+        { "is refused", &Way::refused,
+          [this](const Way &way) {
+              CloseRoom();
+              way.go();
+          } },
+        { "is closed", &Way::closed,
+          [this](const Way &way) {
+              Arrive(way);
+              Begin();
+          } },
+        { "is cut off", &Way::cutOff,
+          [this](const Way &way) {
+              Arrive(way);
+              rooms.IsSilent = true;
+              rooms.CutLinks();
+              EXPECT_TRUE(
+                  Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
+              Cancel();
+              rooms.IsSilent = false;
+          } },
+    };
+
+    void Clear()
+    {
+        EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::InRoom(); }));
+        if (Place() == u"question"_s)
+            OnlineUIHelper::Instance->RejoinToOldRoom(false);
+        for (const QString &player : { ali.id, Mine().id })
+            rooms.Rooms.PutOut(player);
+        PassInRoom([this] { return rooms.Rooms.IsEmpty(); });
+        if (!VexaNetworkRealTime::Connection)
+            Begin();
+        ui->OpenPanel(ui->mainMenu);
+        TakeLog(); // also of films, for which this machine has no decoder
+    }
+};
+
+// One after the other, as a player would go them.
+TEST_F(WaysTest, EachEndsWhereItShouldAndLeavesNothingToTheNext)
+{
+    Begin();
+    for (const End &end : ends) {
+        for (const Way &way : ways) {
+            if (!(way.*end.place))
+                continue;
+            const QString place = QString::fromLatin1(way.*end.place);
+            SCOPED_TRACE(way.name + std::string(" ") + end.name);
+            way.come();
+            end.come(way);
+            EXPECT_TRUE(Soon([&] { return Place() == place; }));
+            EXPECT_EQ(Place(), place);
+            Clear();
+        }
+    }
+}
