@@ -102,10 +102,14 @@ void OnlineHokmRoomManager::CheckRoomRoundDataUpdates(const RoomRecords &now)
         steps->EnqueueHokm(now.room, RoomDataUtil::GetKhalType(round));
     for (const PlayCard &card : RoomDataUtil::NewCards(seen, round, &RoomRoundData::RemovedCards))
         steps->EnqueueRemoveCard(card);
+    if (!VexaNetworkRealTime::InRoom())
+        return; // he was removed for not playing: nothing more happens at his table
     if (RoomDataUtil::IsChooseCardStarted(seen, round))
         steps->EnqueueStartChoosingCard(now);
     for (const PlayCard &card : RoomDataUtil::NewCards(seen, round, &RoomRoundData::ChosenCards))
         steps->EnqueueChosenCard(now.room, card);
+    if (!VexaNetworkRealTime::InRoom())
+        return;
     if (RoomDataUtil::IsDuelStarted(seen, round))
         steps->EnqueueStartDuel();
     for (const PlayCard &card : RoomDataUtil::NewCards(seen, round, &RoomRoundData::PlayCards))
