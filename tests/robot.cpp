@@ -8,6 +8,7 @@
 #include "hokm/rooms/RoomMetaData.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
@@ -169,7 +170,7 @@ private:
         if (isThere != std::exchange(wasThere, isThere))
             Say(isThere ? u"there"_s : u"away"_s);
         const HokmGameManger &game = *HokmGameManger::Instance;
-        const QString room = OnlineHokmHelper::RejoinRoomId;
+        const QString room = KeptSeat::Room();
         if (!room.isEmpty() && room != std::exchange(lastRoom, room))
             Say(u"seated "_s + room);
         if (const QString heard = voice.Act(); !heard.isEmpty())

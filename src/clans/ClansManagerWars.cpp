@@ -6,9 +6,8 @@
 
 #include "look/Phrase.h"
 #include "online/ClanPlay.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
-#include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
 #include "stage/WayBack.h"
@@ -139,8 +138,7 @@ void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const 
 
 void ClansManager::InClanWar()
 {
-    OnlineHokmHelper::RejoinMapName = u"PrivateDuel"_s;
-    OnlineUIHelper::ResetRejoinProperties();
+    KeptSeat::Forget();
 }
 
 void ClansManager::OpenClanPrivateDuelPanel()

@@ -220,7 +220,6 @@ protected:
           .come = [this] { OpenFeed(); },
           .go = [] { GamesInFeed().at(0)->JoinRoomFromCinema(); },
           .left = "feed",
-          .cancelled = "lobby",
           .atOnce = "live games",
           .refused = "feed" },
         { .name = "his seat",

@@ -6,6 +6,7 @@
 #include "core/util/DebugUtil.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
@@ -25,7 +26,7 @@ using VNRPlexoConnection::PlayerState;
 void OnlineActionsManager::OpenPanelIfAwaited()
 {
     if (!VexaNetworkRealTime::InRoom() &&
-        (OnlineHokmHelper::CanOpenOnlineMode || OnlineGameManager::Instance->IsOnlinePanelOpen()))
+        (OnlineGameManager::Instance->IsEntering() || OnlineGameManager::Instance->IsOnlinePanelOpen()))
         OnlineGameManager::Instance->OpenOnlinePanel(1);
 }
 
@@ -33,7 +34,7 @@ void OnlineActionsManager::OpenPanelIfAwaited()
 bool OnlineActionsManager::IsReturning()
 {
     const QString asked = OnlineCoreManager::Instance->currentGameModeData.roomName;
-    return !VexaNetworkRealTime::InRoom() && !asked.isEmpty() && asked == OnlineHokmHelper::RejoinRoomId;
+    return !VexaNetworkRealTime::InRoom() && !asked.isEmpty() && asked == KeptSeat::Room();
 }
 
 void OnlineActionsManager::Leave(bool inactive)

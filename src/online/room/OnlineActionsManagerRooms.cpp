@@ -17,8 +17,8 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "online/visitors/LiveRoomHelper.h"
 #include "player/OwnPlayer.h"
+#include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
@@ -29,7 +29,7 @@ using Rooms = std::vector<RealTimeRoomInfo>;
 
 const OnlineGameModeInfo &Map()
 {
-    return *Shared<OnlineGameModeInfo>(OnlineGameManager::Instance->info);
+    return *Shared<OnlineGameModeInfo>(OnlineWay::Now().map);
 }
 
 // Duels of clans are played with other clans, private ones within the own clan.
@@ -97,7 +97,7 @@ void SearchInstead(const QString &gameMode)
 {
     if (!OnlineHokmHelper::Instance->PayPrice(Map(), {}, true))
         return;
-    if (OnlineHokmHelper::RejoinGameMode == OnlineHokmHelper::DuelTable)
+    if (OnlineHokmHelper::IsDuel())
         OnlineHokmHelper::VexaNetworkJoinDuelRoom(gameMode);
     else
         OnlineHokmHelper::VexaNetworkJoinRoom(gameMode);
@@ -116,8 +116,7 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
     try {
         if (TakesRoomList(roomList))
             return;
-        const RoomType type = OnlineHokmHelper::GetRoomType();
-        if (!IsDuel(Map()) && (type == RoomType::Vip || type == RoomType::Custom))
+        if (!core->isSearching && OnlineUIManager::Instance->VIP_LobbyPanel->ActiveInScene())
             return OnlineVipUIHelper::Instance->RoomUIUpdate(roomList);
         if (OnlineHokmRoomManager::Instance->IsAlone())
             return Guarded("Looking around", [&] { GoToOthers(SuitingRooms(roomList)); });
@@ -183,16 +182,17 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
         else
             SearchInstead(request.gameMode);
     } else if (errorCode == -304) {
-        const auto &picked = OnlineHokmHelper::CurrentRoomInfo;
-        ui->ShowWrongPasswordUI(picked && picked->Id() == request.roomName);
+        ui->ShowWrongPasswordUI(OnlineWay::Now().room == request.roomName);
     } else if (errorCode == -307) {
         LeaveWithWarning();
     } else {
         ui->ShowCatchWarningUI();
     }
-    OnlineUIHelper::GoToLiveFromPin = false;
-    if (std::exchange(LiveRoomHelper::CinemaJoinAsVisitor, false))
-        emit OnlineUIManager::Instance->LiveRoomsAsked({});
+    const OnlineWay way = OnlineWay::Now();
+    if (way.watches)
+        OnlineWay::End();
+    if (way.back)
+        way.back();
 }
 
 void OnlineActionsManager::LeaveWithWarning()

@@ -36,7 +36,7 @@ void OnlineCoreManager::Ask(const char *operation, bool goToMainMenu, const Send
 void OnlineCoreManager::TakeRequest(const OnlineGameModeData &request)
 {
     OnlineGameManager &lobby = *OnlineGameManager::Instance;
-    const OnlineGameModeInfo &map = *Shared<OnlineGameModeInfo>(lobby.info);
+    const OnlineGameModeInfo &map = *Shared<OnlineGameModeInfo>(OnlineWay::Now().map);
     lobby.maxPlayersPerRoom = map.playersCount ? map.playersCount : 4;
     isSearching = false;
     currentGameModeData = request;

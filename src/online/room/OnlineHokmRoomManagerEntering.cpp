@@ -8,13 +8,12 @@
 #include "events/piggy/PiggyBankManager.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/play/lobby/CategoryManager.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/CustomRoomHelper.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"
@@ -40,17 +39,10 @@ QString LocalId()
 }
 
 // What the player needs to come back to this room, also after a restart of the game.
-void UpdateRejoinData()
+void KeepSeat()
 {
     const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
-    OnlineHokmHelper::RejoinRoomId = VexaNetworkRealTime::CurrentRoom()->Id();
-    OnlineHokmHelper::RejoinServerId = CategoryManager::Instance->currentServerId;
-    OnlineHokmHelper::RejoinRoomName = request.gameMode;
-    OnlineHokmHelper::RejoinRoomPass = request.password;
-    OnlineHokmHelper::RejoinRoomType = int(request.roomType);
-    OnlineHokmHelper::RejoinWinCondition = request.condition;
-    OnlineHokmHelper::RejoinFee = request.fee;
-    OnlineHokmHelper::RejoinPlayerCount = request.playersCount;
+    KeptSeat::Keep({ VexaNetworkRealTime::CurrentRoom()->Id(), request.gameMode, request.password });
 }
 
 // Into any room where somebody is missing; beginners stay in their own.
@@ -104,7 +96,7 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
         const RoomRecords now(properties);
         if (now.room.RoomState == RoomState::Ended) {
             Panels::instance->ShowNotice(GameWasOver);
-            OnlineUIHelper::Instance->KickPlayerOut(false, false, OnlineUIHelper::GoToMainMenu);
+            OnlineUIHelper::Instance->KickPlayerOut(false, false, false);
             return OnlineWaitUIHelper::Instance->CloseWaitingPanel();
         }
         ShowInGameInfo(now.room, false);
@@ -175,7 +167,7 @@ void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
     OnlineHokmUISyncingManager::Instance->EnqueueReJoin(now);
     Compare(now);
     if (!OnlineHokmHelper::CheckIsVisitor()) // who only watches has no game to come back to
-        UpdateRejoinData();
+        KeepSeat();
     CatchUp();
 }
 
@@ -218,7 +210,7 @@ void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
         return;
     RoomOnlinePlayers.clear();
     SetsOnlineRoomPlayers(now);
-    UpdateRejoinData();
+    KeepSeat();
     ShowInGameInfo(now.room, true);
     OnlineHokmUISyncingManager::Instance->EnqueueStartGame(now);
 }
@@ -300,7 +292,7 @@ void OnlineHokmRoomManager::OnLocalPlayerLeftRoom(bool becomeInactive)
         return;
     if (isGameStarted && !isGameEnded)
         Panels::instance->ShowNotice(GameWasOver);
-    OnlineUIHelper::Instance->KickPlayerOut(becomeInactive, false, OnlineUIHelper::GoToMainMenu);
+    OnlineUIHelper::Instance->KickPlayerOut(becomeInactive, false, false);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }
 
@@ -338,9 +330,6 @@ void OnlineHokmRoomManager::Reset()
     core->isSearching = false;
     core->roomVoiceIp.clear();
     core->roomVoicePort = 0;
-    OnlineHokmHelper::VexaNetworkRoom = false;
-    OnlineUIHelper::GoToLiveFromPin = false;
-    LiveRoomHelper::CinemaJoinAsVisitor = false;
     OnlineUIHelper::Instance->ResetCardIndexes();
     OnlineUIHelper::Instance->ResetOtherPlayerSyncingUI();
     OnlineUIHelper::Instance->ResetFlags();

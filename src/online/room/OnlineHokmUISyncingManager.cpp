@@ -130,7 +130,7 @@ void OnlineHokmUISyncingManager::EnqueueHokm(const RoomMetaData &metadata, KhalT
             OnlineUIHelper::Instance->PlayHokmAnimation(khalType, room->HaveSarasAndNaras);
         },
         int(Action::HokmChosen));
-    if (OnlineHokmHelper::RejoinGameMode == OnlineHokmHelper::DuelTable)
+    if (OnlineHokmHelper::IsDuel())
         Add(Action::StartRemovingCards, [] { return OnlineUIHelper::Instance->ShowRemoveCardUI(); });
     else
         Add(Action::GiveHand, [=] { return OnlineHokmHelper::Instance->GiveHand(Deck(*room), khalType); });

@@ -87,24 +87,24 @@ void LiveRoomHelper::InitInCinema(const RealTimeRoomInfo &roomInfo)
 void LiveRoomHelper::JoinRoom()
 {
     const auto lobby = OnlineGameManager::Instance;
-    if (!lobby->IsConnected(*lobby->info))
+    if (!lobby->IsConnected(*OnlineWay::Now().map))
         return;
-    OnlineHokmHelper::CurrentRoomInfo = *room;
+    OnlineWay::Now().room = room->Id();
     OnlineUIManager::Instance->CloseVipPanel();
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
-        { .name = roomName, .id = room->Id(), .hasVisitor = true, .joinAsVisitor = true });
+        { .name = roomName, .id = room->Id(), .joinAsVisitor = true });
 }
 
 // This card may be gone by the time the server answers. The loading page goes with the last callback that
 // holds it.
 void LiveRoomHelper::JoinRoomFromCinema()
 {
-    OnlineHokmHelper::CurrentRoomInfo = *room;
     const QString mapId = ValueOr(room->Properties, u"game_mode"_s);
     const auto loading = std::make_shared<LoadingPage>();
-    OnlineGameManager::Instance->ConnectToServer(false, [loading, mapId, id = room->Id()] {
+    const OnlineWay fromFeed{ .back = [] { emit OnlineUIManager::Instance->LiveRoomsAsked({}); } };
+    OnlineGameManager::Instance->ConnectToServer(fromFeed, [loading, fromFeed, mapId, id = room->Id()] {
         emit OnlineGameManager::Instance->SitsDown();
-        OnlineGameManager::Instance->JoinLiveRoom(id, mapId, true);
+        OnlineGameManager::Instance->JoinLiveRoom(id, mapId, fromFeed);
     });
 }
 

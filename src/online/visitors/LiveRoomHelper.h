@@ -28,7 +28,6 @@ class LiveRoomHelper : public SceneObject {
     SCENE_VALUE(bool, adminBtn, false) // he looks after the chat, and may pin it there
 
 public:
-    static inline bool CinemaJoinAsVisitor = false; // the player has come from the feed, and goes back there
     using SceneObject::SceneObject;
     using RealTimeRoomInfo = VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 

@@ -96,7 +96,6 @@ class OnlineVisitorUIHelper : public SceneObject {
 public:
     static inline Ref<OnlineVisitorUIHelper> Instance;
     // New rooms let others watch.
-    static inline Stored<bool> RoomHasVisitor{ "room_has_visitor", false, StoredWhere::DeviceOnly };
     using SceneObject::SceneObject;
 
     const QList<int> donateAmounts{ Spectators::DonateAmounts.begin(), Spectators::DonateAmounts.end() };
@@ -166,7 +165,6 @@ signals:
 
 protected:
     void Created() override { Instance = this; }
-    void Started() override { RoomHasVisitor = false; }
 
 private:
     enum Panel { ListPanel, CommentPanel, PredictPanel, DonatePanel, CoinPanel, VoicePanel };

@@ -3,6 +3,7 @@
 #include "GameVoice.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "stage/Panels.h"
 
@@ -42,8 +43,8 @@ void PlayerVoiceUI::OnclickVoiceReport()
     const QString player = GameVoice::PlayerAt(seat);
     if (!CanTalk() || !VexaNetworkVoice::Subscriber(player))
         return;
-    const QString reason = u"InGameVoice Map : %1 _ RoomID : %2"_s.arg(OnlineGameManager::Instance->gameMode,
-                                                                       OnlineHokmHelper::RoomId());
+    const QString reason =
+        u"InGameVoice Map : %1 _ RoomID : %2"_s.arg(OnlineWay::Now().map->id, OnlineHokmHelper::RoomId());
     OnlineHokmHelper::Instance->ReportUserVoice(player, reason);
 }
 

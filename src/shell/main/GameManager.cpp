@@ -109,7 +109,7 @@ void GameManager::GameInit()
 
 void GameManager::GotoOnlineMode(bool isPlayWithFriend, Action onDone)
 {
-    OnlineGameManager::Instance->ConnectToServer(isPlayWithFriend, std::move(onDone));
+    OnlineGameManager::Instance->ConnectToServer({ .isDirect = isPlayWithFriend }, std::move(onDone));
 }
 
 void GameManager::MapActive()

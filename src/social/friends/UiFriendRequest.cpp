@@ -194,7 +194,7 @@ void UiFriendRequest::SendNotifMessage()
 // Nothing is sent for duels, or to friends who don't want notifications, but the button is locked as usual.
 void UiFriendRequest::SendMapNotif()
 {
-    const auto map = OnlineGameManager::Instance->info;
+    const auto map = OnlineWay::Now().map;
     if (!shown.WantsNotices() || (map && map->IsDuel()))
         return Lock();
     if (!VexaNetworkRealTime::InRoom()) {

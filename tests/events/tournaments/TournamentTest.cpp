@@ -80,7 +80,7 @@ protected:
         map->pay = 100;
         map->playersCount = 4;
         map->tournamentRewardPercent = 10;
-        OnlineGameManager::Instance->info = map;
+        OnlineWay::Now().map = map;
         std::vector<RoomOnlinePlayer> people(4);
         for (int seat = 0; seat < 4; ++seat)
             people[seat].PlayerId = seat ? u"p%1"_s.arg(seat) : Mine().id;

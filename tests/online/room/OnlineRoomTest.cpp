@@ -4,6 +4,7 @@
 #include "hokm/deals/DealSource.h"
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
@@ -14,7 +15,6 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "online/visitors/LiveRoomHelper.h"
 #include "platform/Clock.h"
 #include "platform/ui/Picture.h"
 #include "player/BasePlayer.h"
@@ -40,14 +40,12 @@ protected:
     // Connects and chooses a map. `wish` describes a room on it.
     void Connect(quint8 players = 4)
     {
-        OnlineHokmHelper::SetRoomType(RoomType::Normal); // the last test may have changed it
         Start();
         core = OnlineCoreManager::Instance;
         core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
         ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
-        OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
-            OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 1, .playersCount = players });
-        OnlineGameManager::Instance->gameMode = u"Thailand"_s;
+        OnlineWay::Now().map = std::make_shared<OnlineGameModeInfo>(OnlineGameModeInfo{
+            .id = u"Thailand"_s, .mapType = MapType::Zize, .condiotion = 1, .playersCount = players });
         wish = { .roomType = RoomType::Normal,
                  .gameMode = u"Thailand"_s,
                  .condition = 1,
@@ -115,7 +113,7 @@ TEST_F(OnlineRoomTest, CancellingBeforeTheServerAnswersTakesNoSeat)
     Connect();
     const auto isOver = [left = 400]() mutable { return --left < 0; };
     for (const bool searches : { true, false }) {
-        OnlineHokmHelper::VexaNetworkRoom = true;
+        OnlineWay::Now().hasBegun = true;
         searches ? core->FindNormalRandomRoom(wish) : core->CreateVipRoom(wish);
         OnlineGameManager::Instance->CancelWaitForPlay();
         WaitUntil(isOver);
@@ -127,7 +125,7 @@ TEST_F(OnlineRoomTest, CancellingBeforeTheServerAnswersTakesNoSeat)
 TEST_F(OnlineRoomTest, CancellingAndSearchingAgainFindsATable)
 {
     Connect();
-    OnlineHokmHelper::VexaNetworkRoom = true;
+    OnlineWay::Now().hasBegun = true;
     core->CreateVipRoom(wish);
     OnlineGameManager::Instance->CancelWaitForPlay();
     core->FindNormalRandomRoom(wish);
@@ -140,7 +138,7 @@ TEST_F(OnlineRoomTest, MatchmakingSkipsRunningDuels)
 {
     Connect(2);
     manager->Level = 60;
-    Shared<OnlineGameModeInfo>(OnlineGameManager::Instance->info)->subMapType = MapType::Duel;
+    Shared<OnlineGameModeInfo>(OnlineWay::Now().map)->subMapType = MapType::Duel;
     wish.gameMode = u"GlobalDuel"_s;
     core->currentGameModeData = wish;
     core->isSearching = true;
@@ -160,7 +158,7 @@ TEST_F(OnlineRoomTest, AWaitingRoomFillsAndTheGameStarts)
     ASSERT_TRUE(WaitUntil([] { return Room()->RoomOnlinePlayers.size() == 4; }));
     ASSERT_TRUE(WaitUntil([] { return RoomDataUtil::IsGameStarted(); }));
     Step(3);
-    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, VexaNetworkRealTime::CurrentRoom()->Id());
+    EXPECT_EQ(KeptSeat::Room(), VexaNetworkRealTime::CurrentRoom()->Id());
     core->Dispose();
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
     Step(3);
@@ -243,11 +241,11 @@ TEST_F(OnlineRoomTest, AfterALongAbsenceThePlayerIsAskedWhetherToReturn)
     EXPECT_FALSE(question->ActiveSelf());
     ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
-    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+    EXPECT_EQ(KeptSeat::Room(), room);
 
-    OnlineHokmHelper::RejoinMapName = u"Serai"_s; // he has looked for a duel there since
-    OnlineGameManager::SetRejoinMode(MapType::Duel);
-    GameManager::instance->tableCup = 0; // as after a restart
+    OnlineWay::SetOut(
+        { .map = OnlineUIManager::Instance->MapOf(u"Serai"_s) }); // he has looked for a duel there since
+    GameManager::instance->tableCup = 0;                          // as after a restart
     OnlineUIHelper::Instance->RejoinToOldRoom(true);
     const QDateTime now = Clock::Now();
     EXPECT_TRUE(WaitUntil([&] {
@@ -268,7 +266,7 @@ TEST_F(OnlineRoomTest, WithoutAServerTheSeatIsKeptForLater)
 {
     OpenRoom();
     PlayToOwnTurn();
-    OnlineHokmHelper::VexaNetworkRoom = true;
+    OnlineWay::Now().hasBegun = true;
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
     const auto table = OnlineUIHelper::Instance;
     const auto question = table->rejoinPanel;
@@ -289,7 +287,7 @@ TEST_F(OnlineRoomTest, WithoutAServerTheSeatIsKeptForLater)
     Step(3);
     EXPECT_FALSE(question->ActiveSelf());
     EXPECT_TRUE(UIManager::instance->mainMenu->ActiveSelf());
-    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+    EXPECT_EQ(KeptSeat::Room(), room);
 
     rooms.IsSilent = false;
     OnlineUIManager::Instance->EnterLobby();
@@ -315,15 +313,12 @@ TEST_F(OnlineRoomTest, IfAGameFromTheFeedIsFullThePlayerReturnsToTheFeed)
 {
     Connect();
     int returns = 0;
-    const auto lobby = OnlineUIManager::Instance;
-    lobby->On(lobby, &OnlineUIManager::LiveRoomsAsked, [&](const QString &) { ++returns; });
     for (const int isOverOrFull : { -302, -303 }) {
-        LiveRoomHelper::CinemaJoinAsVisitor = true;
+        OnlineWay::SetOut({ .watches = true, .back = [&] { ++returns; } });
         core->currentGameModeData = { .roomType = RoomType::Vip,
                                       .roomName = u"theirs"_s,
                                       .gameMode = wish.gameMode };
         OnlineActionsManager::Instance->OnJoinRoomFailed(isOverOrFull, {});
-        EXPECT_FALSE(LiveRoomHelper::CinemaJoinAsVisitor);
     }
     EXPECT_EQ(returns, 2);
     EXPECT_EQ(TakeLog().size(), 2);
@@ -343,7 +338,7 @@ TEST_F(OnlineRoomTest, AfterARestartDuringAGameThePlayerReturnsToHisTable)
     EXPECT_TRUE(WaitUntil([] { return Room()->IsCatchingUp(); }));
     EXPECT_TRUE(WaitUntil([] { return !Room()->IsCatchingUp(); }));
 
-    OnlineHokmHelper::VexaNetworkRoom = true; // as the lobby stores it
+    OnlineWay::Now().hasBegun = true; // as the lobby stores it
     OnlineUIHelper::Instance->LeaveTable();
     panels->OpenPanel(panels->mainMenu);
     Step(3);
@@ -362,7 +357,7 @@ TEST_F(OnlineRoomTest, ADisconnectedPlayerKeepsHisSeat)
     EXPECT_EQ(VexaNetworkRealTime::CurrentRoom()->Id(), room);
 
     Start(); // he restarts the game
-    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+    EXPECT_EQ(KeptSeat::Room(), room);
     OnlineUIManager::Instance->EnterLobby();
     EXPECT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
 }
@@ -375,7 +370,7 @@ TEST_F(OnlineRoomTest, ADisconnectWhileReturningStillLeadsToTheTable)
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
     const auto ui = OnlineUIHelper::Instance;
     for (const bool isLong : { false, true }) {
-        OnlineHokmHelper::VexaNetworkRoom = true;
+        OnlineWay::Now().hasBegun = true;
         ui->KickPlayerOut(true, false, true);
         ASSERT_TRUE(WaitUntil([&] { return ui->rejoinPanel->ActiveSelf(); }));
         rooms.IsSilent = isLong;
@@ -385,7 +380,7 @@ TEST_F(OnlineRoomTest, ADisconnectWhileReturningStillLeadsToTheTable)
         EXPECT_FALSE(VexaNetworkRealTime::InRoom());
         if (isLong) {
             EXPECT_TRUE(WaitUntil([&] { return ui->rejoinPanel->ActiveSelf(); }));
-            EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+            EXPECT_EQ(KeptSeat::Room(), room);
             break;
         }
         EXPECT_TRUE(WaitUntil(IsBack));

@@ -225,8 +225,8 @@ SCREEN(LiveRooms)
     TestProgram::Step(60);
     const auto lobby = OnlineUIManager::Instance;
     lobby->OnlineStart();
-    OnlineGameManager::Instance->info = lobby->CardOf(u"FreeHokm"_s)->info;
-    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineGameManager::Instance->info);
+    OnlineWay::Now().map = lobby->CardOf(u"FreeHokm"_s)->info;
+    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineWay::Now().map);
     lobby->OpenVipPanel();
     TestProgram::Step(10);
     OnlineVipUIHelper::Instance->OnClickVipRoomList(true);

@@ -11,6 +11,7 @@
 #include "net/connection/RequestHandlers.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/RealTimeRoom.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -96,7 +97,7 @@ TEST_F(VisitorsTest, SpectatorsSeeTheGameButNoCards)
     }
     EXPECT_EQ(HokmGameManger::Instance->seats[0].id,
               InRoom<RoomMetaData>("room_meta_data").OrderedRoomOnlinePlayers.at(0).PlayerId);
-    EXPECT_TRUE(QString(OnlineHokmHelper::RejoinRoomId).isEmpty()) << "he has no game to come back to";
+    EXPECT_TRUE(KeptSeat::Room().isEmpty()) << "he has no game to come back to";
 
     OnlineUIHelper::Instance->OnClickHomeBtn(nullptr);
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));

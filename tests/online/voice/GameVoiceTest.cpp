@@ -39,14 +39,12 @@ protected:
     void SitDown()
     {
         VexaNetworkVoice::Settings().logType = VNRPlexoConnection::LogType::None;
-        OnlineHokmHelper::SetRoomType(RoomType::Normal);
         Start();
         const auto core = OnlineCoreManager::Instance;
         core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
         ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
-        OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
-            OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 7, .playersCount = 4 });
-        OnlineGameManager::Instance->gameMode = u"Thailand"_s;
+        OnlineWay::Now().map = std::make_shared<OnlineGameModeInfo>(OnlineGameModeInfo{
+            .id = u"Thailand"_s, .mapType = MapType::Zize, .condiotion = 7, .playersCount = 4 });
         core->FindNormalRandomRoom({ .roomType = RoomType::Normal,
                                      .gameMode = u"Thailand"_s,
                                      .condition = 7,

@@ -85,12 +85,12 @@ void CategoryItem::SetCounters(int totalPlayers, int totalTables)
 
 void CategoryItem::OnClickCategory()
 {
-    OnlineGameManager::Instance->ResetPlayWithFriends();
+    OnlineWay::End();
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (!isActive && !isComingSoon && !isUnderMaintain)
         Panels::instance->OpenErrorPanel({ u"Not Flight yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s });
     else if (coverEn.value().isEmpty())
-        CategoryManager::Instance->RejoinToCategory(categoryType, false, false, nullptr);
+        CategoryManager::Instance->RejoinToCategory(categoryType, false, nullptr);
 }
 
 #include "moc_CategoryItem.cpp"

@@ -4,12 +4,10 @@
 #include "OnlineGameMode.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
-#include "PrivateDuelHelper.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/SnapScrollManager.h"
 #include "online/room/OnlineCoreManager.h"
-#include "online/visitors/LiveRoomHelper.h"
 #include "player/IOSFeatureManager.h"
 #include "player/OwnPlayer.h"
 #include "stage/Panels.h"
@@ -110,13 +108,13 @@ void CategoryManager::SetPlayersCountInCategory(int rooms, int players, MapType 
     }
 }
 
-void CategoryManager::RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone)
+void CategoryManager::RejoinToCategory(MapType mapType, bool isRejoin, Action isDone)
 {
     OnlineUIManager::Instance->OnlineStart();
-    StartTask(selecting, SelectCategory(mapType, isRejoin, isVisitor, std::move(isDone)));
+    StartTask(selecting, SelectCategory(mapType, isRejoin, std::move(isDone)));
 }
 
-Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone)
+Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, Action isDone)
 {
     const Ref<CategoryItem> card = Find(mapType);
     if (!card)
@@ -128,11 +126,9 @@ Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, bool isVisi
         co_await WaitForSecondsOrUntil(LongestConnect, { [] { return VexaNetworkRealTime::IsConnected(); } });
     if (VexaNetworkRealTime::InRoom())
         co_await WaitForSecondsOrUntil(LongestLeave, { [] { return !VexaNetworkRealTime::InRoom(); } });
-    if (!VexaNetworkRealTime::IsConnected() || PrivateDuelHelper::CantJoin)
+    if (!VexaNetworkRealTime::IsConnected())
         co_return;
-    LiveRoomHelper::CinemaJoinAsVisitor = isVisitor;
-    if (!isVisitor)
-        OnClickCategory(card->categoryIndex, mapType, isRejoin);
+    OnClickCategory(card->categoryIndex, mapType, isRejoin);
     if (isDone)
         isDone();
 }
@@ -160,7 +156,7 @@ void CategoryManager::OnClickCategory(int categoryIndex, MapType mapType, bool i
 
 void CategoryManager::GotoMap(MapType mapType, int mapIndex, Action onDone)
 {
-    RejoinToCategory(mapType, false, false, [=, this] { StartTask(going, GoToCard(mapIndex, onDone)); });
+    RejoinToCategory(mapType, false, [=, this] { StartTask(going, GoToCard(mapIndex, onDone)); });
 }
 
 Task CategoryManager::GoToCard(int mapIndex, Action onDone)

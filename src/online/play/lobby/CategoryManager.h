@@ -47,7 +47,7 @@ public:
     static void SetPlayersCountInCategory(int rooms, int players, MapType mapType);
 
     // Connects to the category's servers, and opens it. Who only watches goes on by himself.
-    void RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone);
+    void RejoinToCategory(MapType mapType, bool isRejoin, Action isDone);
     void StopSelecting() { StopTask(selecting); }
     void OnClickCategory(int categoryIndex, MapType mapType, bool isRejoin);
     // The same, and goes to a map by its place in the catalogue; below 0 to none. Who cancels on the
@@ -65,7 +65,7 @@ private:
     void SetName(const Ref<CategoryItem> &category);
     void CheckCategoryTutorials(MapType mapType);
     void ShowLevelHint(int card);
-    Task SelectCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone);
+    Task SelectCategory(MapType mapType, bool isRejoin, Action isDone);
     Task GoToCard(int mapIndex, Action onDone);
     Task Reveal();
 

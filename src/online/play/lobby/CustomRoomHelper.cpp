@@ -25,7 +25,7 @@ using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 
 void CustomRoomHelper::Init()
 {
-    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
     customRoomNameToCreate->SetText({});
     customPassword->SetText({});
     customErrorTxt->SetWords({});
@@ -62,7 +62,7 @@ void CustomRoomHelper::SetCurrentInfo(int winCondition, int playerCount)
 {
     roomCondition = winCondition;
     roomPlayerCount = playerCount;
-    for (const auto &choice : OnlineGameManager::Instance->info->customOnlineGameModeInfos) {
+    for (const auto &choice : OnlineWay::Now().map->customOnlineGameModeInfos) {
         if (choice.rounds == winCondition && choice.playersCount == playerCount) {
             current = choice;
             return;
@@ -95,7 +95,7 @@ Words CustomRoomHelper::WhatIsWrong() const
 void CustomRoomHelper::CreatePreviewCustomRoom()
 {
     const auto lobby = OnlineGameManager::Instance;
-    if (!lobby->IsConnected(*lobby->info))
+    if (!lobby->IsConnected(*OnlineWay::Now().map))
         return;
     roomName = customRoomNameToCreate->Text().trimmed();
     roomPassword = StringExtensionsUtil::WithLatinDigits(customPassword->Text()); // as it is asked for
@@ -123,7 +123,7 @@ void CustomRoomHelper::ShowRewards()
     roomCup = share(current.minCup, current.maxCup);
     roomXp = share(current.minXp, current.maxXp);
     roomReward = int(current.rewardMultiplier * fee);
-    const int percent = OnlineGameManager::Instance->info->tournamentRewardPercent;
+    const int percent = OnlineWay::Now().map->tournamentRewardPercent;
     const int extra = int(std::nearbyint(percent / 100.0 * fee));
     tournamentBadge =
         TournamentManager::isTournamentRunning() && extra > 0 ? QString::number(extra) : QString();
@@ -134,7 +134,7 @@ void CustomRoomHelper::OpenRoomPreviewPanel(const RealTimeRoomInfo &room, bool l
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
     if (!data)
         return;
-    OnlineHokmHelper::CurrentRoomInfo = room;
+    OnlineWay::Now().room = room.Id();
     SetCurrentInfo(data->RoomCondition, data->PlayersCount);
     roomId = room.Id();
     roomName = data->RoomName;
@@ -159,11 +159,8 @@ void CustomRoomHelper::Confirm()
 // From here on the map is what the room is.
 void CustomRoomHelper::SetCurrentRoomInfo()
 {
-    OnlineHokmHelper::RejoinFee = roomFee;
-    OnlineHokmHelper::RejoinWinCondition = roomCondition;
-    OnlineHokmHelper::RejoinPlayerCount = roomPlayerCount;
     ShowRewards();
-    OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    OnlineGameModeInfo &map = *OnlineWay::Now().map;
     map.playersCount = quint8(int(roomPlayerCount));
     map.condiotion = roomCondition;
     map.pay = roomFee;
@@ -178,7 +175,6 @@ void CustomRoomHelper::SetCurrentRoomInfo()
     map.predictionFactor = current.predictionFactor;
     map.predictionAmount = current.predictionAmount;
     HokmGameManger::Instance->SetGameWinCondition(map.condiotion);
-    OnlineHokmHelper::SetRoomType(RoomType::Custom);
 }
 
 void CustomRoomHelper::GoBy(const RoomMetaData &room)
@@ -200,16 +196,15 @@ void CustomRoomHelper::CreateOrJoinCustomRoom()
 
 void CustomRoomHelper::CheckCustomRoomPassword()
 {
-    if (!PayPrice(*OnlineGameManager::Instance->info, roomFee))
+    if (!PayPrice(*OnlineWay::Now().map, roomFee))
         return;
     const auto lobby = OnlineUIManager::Instance;
     SetCurrentRoomInfo();
     lobby->previewPanel->SetActive(false);
     if (isLock)
-        return lobby->OpenPasswordPanel(roomName, *OnlineHokmHelper::CurrentRoomInfo);
+        return lobby->OpenPasswordPanel(roomName, roomId);
     lobby->CloseVipPanel();
-    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
-        { .name = OnlineGameManager::Instance->gameMode, .id = roomId });
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = OnlineWay::Now().map->id, .id = roomId });
 }
 
 void CustomRoomHelper::InitRoom(int fee, int winCondition, const QString &password, int playerCount)
@@ -232,7 +227,7 @@ void CustomRoomHelper::JoinCustomRoom()
     SetCurrentRoomInfo();
     OnlineUIManager::Instance->CloseVipPanel();
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
-        { .name = OnlineGameManager::Instance->gameMode, .password = roomPassword, .id = roomId });
+        { .name = OnlineWay::Now().map->id, .password = roomPassword, .id = roomId });
 }
 
 bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)

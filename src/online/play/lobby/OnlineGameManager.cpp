@@ -7,20 +7,21 @@
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
-#include "PrivateDuelHelper.h"
 #include "core/config/StepReader.h"
 #include "core/config/VersionGate.h"
 #include "core/records/ReplyRecords.h"
 #include "core/store/PlayerData.h"
 #include "look/Phrase.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/ClanPlay.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/SnapScrollManager.h"
-#include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineActionsManager.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/SaveUpload.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
@@ -31,16 +32,12 @@
 
 using namespace Qt::StringLiterals;
 
-void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
+void OnlineGameManager::ConnectToServer(const OnlineWay &way, Action isDone)
 {
     const auto lobby = OnlineUIManager::Instance;
-    if (!isPlayWithFriend) // else it was done where his way began
-        lobby->GoToOnlineMode();
+    lobby->GoToOnlineMode(way);
     lobby->OnlineStart();
-    lobby->RestUIPlayers();
-    IsPlayWithFriend = isPlayWithFriend;
     OwnPlayer::instance->MapActivate();
-    OnlineHokmHelper::CanOpenOnlineMode = true;
     lobby->WaitPageController(true, OnlineUIManager::Connecting);
     StartTask(asking, AskForOnlineData(std::move(isDone)));
 }
@@ -71,7 +68,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
         return SetBanStatus({ data.ClientId, data.BanType, data.BanReason, data.BanReasonEn });
     if (!data.IsOnlineActive && !OwnPlayer::instance->isChatAdmin)
         return EndEntry({ u"You Can't Play Now!"_s, u"بخش آنلاین در دسترس نیست!"_s });
-    OnlineHokmHelper::CanOpenOnlineModeWithLicence = true;
+    isLetIn = true;
     ApplyRestrictions(data);
     Guarded("InitDuelsMode", [&] { InitDuelsMode(data.IsSeasonActive); });
     Guarded("SwitchDuelsMode", [&] { SwitchDuelsMode(data.SeasonMapType); });
@@ -79,7 +76,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
     OnlineActionsManager::Instance->ShowAfterLoginUI();
     if (isDone)
         isDone();
-    if (!IsPlayWithFriend)
+    if (!OnlineWay::Now().isDirect)
         OnlineUIHelper::Instance->CheckRejoin(); // there was no connection when he was asked last
 }
 
@@ -87,7 +84,7 @@ void OnlineGameManager::EndEntry(const Words &why)
 {
     OnlineUIManager::Instance->WaitPageController(false, why, 2);
     OwnPlayer::instance->gameMode = GameMode::Offline;
-    OnlineHokmHelper::CanOpenOnlineMode = false;
+    OnlineWay::End();
     SnapScrollManager::Instance->StopGoingToDuel();
 }
 
@@ -119,7 +116,7 @@ void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
 {
     KeepBan(ban);
     EndEntry({ ban.BanReasonEn, ban.BanReason });
-    OnlineHokmHelper::CanOpenOnlineModeWithLicence = false;
+    isLetIn = false;
 }
 
 void OnlineGameManager::CheckRestrictions()
@@ -200,12 +197,11 @@ void OnlineGameManager::UpdateCategories(const Challenge &categories)
 
 void OnlineGameManager::OpenOnlinePanel(float time)
 {
-    OnlineHokmHelper::CanOpenOnlineMode = false;
-    if (!OnlineHokmHelper::CanOpenOnlineModeWithLicence)
+    if (!isLetIn)
         return;
     emit LobbyEntered();
     const auto lobby = OnlineUIManager::Instance;
-    if (!IsPlayWithFriend && !SnapScrollManager::Instance->isOneCategoryMode)
+    if (!OnlineWay::Now().isDirect && !SnapScrollManager::Instance->isOneCategoryMode)
         lobby->WaitPageController(false, { u"Connected"_s, u"وصل شدی"_s }, time);
     lobby->CloseVipPanel();
     lobby->OpenOnlineGamePanel();
@@ -222,34 +218,34 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
     StopAllTasks();
     OnlineWaitUIHelper::Instance->DisableWaitRoomData();
     OwnPlayer::instance->gameMode = GameMode::Offline;
-    activeGameMode = nullptr;
-    if (!goToMainMenu)
-        return OpenOnlinePanel(0);
-    emit LobbyLeft();
-    Panels::instance->OpenPanel(Panels::instance->mainMenu);
+    const auto back = OnlineWay::Now().back;
+    OnlineWay::End();
+    if (goToMainMenu) {
+        emit LobbyLeft();
+        Panels::instance->OpenPanel(Panels::instance->mainMenu);
+    } else {
+        OpenOnlinePanel(0);
+    }
+    if (back)
+        back();
 }
 
 void OnlineGameManager::CancelWaitForPlay()
 {
-    const auto table = OnlineUIHelper::Instance;
-    const bool hasTable = !QString(OnlineHokmHelper::RejoinRoomId).isEmpty(); // where his seat is kept
-    const bool toMainMenu = std::exchange(OnlineUIHelper::GoToMainMenu, false) || hasTable;
+    const bool hasSeat = KeptSeat::Find().has_value(); // at home he is asked about it again
+    const bool toMainMenu = hasSeat || OnlineUIHelper::IsCutOff();
     StopTask(entering);
     CategoryManager::Instance->StopSelecting();
     if (asking) {
         StopTask(asking);
         return EndEntry({ u"Cancelled"_s, u"لغو شد"_s });
     }
-    if (!OnlineHokmHelper::VexaNetworkRoom) {
+    if (OnlineWay::Now().hasBegun || VexaNetworkRealTime::InRoom())
+        OnlineUIHelper::Instance->KickPlayerOut(hasSeat, false, toMainMenu);
+    else
         LeaveGame(toMainMenu);
-    } else if (PrivateDuelHelper::CancelJoin) {
-        table->KickPlayerOut(false, false, true);
-        PrivateDuelHelper::CantJoin = true;
-    } else {
-        PrivateDuelHelper::CantJoin = false;
-        OnlineWaitUIHelper::Instance->CancelWaitForPlay(hasTable);
-        table->KickPlayerOut(toMainMenu, false, toMainMenu);
-    }
+    OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
+                                          PlayerPanels::instance->bgcolor);
     OnlineUIManager::Instance->WaitPageController(false, { u"Canceling progress ..."_s, u"در حال لغو ..."_s },
                                                   1);
 }

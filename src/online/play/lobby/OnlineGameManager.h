@@ -3,13 +3,13 @@
 #include "core/config/AppSetting.h"
 #include "core/records/MapType.h"
 #include "look/Words.h"
+#include "online/OnlineWay.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
 #include <functional>
 #include <optional>
 
-class OnlineGameMode;
 struct ApiErrorResponse;
 struct Challenge;
 struct OnlineData;
@@ -40,43 +40,33 @@ public:
     using Action = std::function<void()>;
 
     static constexpr AppSetting<int> Turn_Time{ "turn_time", 5 }; // seconds
-    static inline bool IsPlayWithFriend = false;                  // he follows an invitation
 
     int unLockLvl = 1;        // opens online play
     bool needAI = true;       // new rooms may have computer players
     bool tournamentAI = true; // also those of a tournament
     int maxPlayersPerRoom = 4;
 
-    // --- the map that was chosen
-    std::shared_ptr<OnlineGameModeInfo> info;
-    Ref<OnlineGameMode> activeGameMode; // its card, if it has one
-    QString gameMode;                   // its id
-    int OnlineRoomWinCondition = 0;     // named by an invitation
-
     // --- into the online game, and out of it
-    Q_INVOKABLE void ConnectToServer() { ConnectToServer(false, nullptr); }
-    void ConnectToServer(bool isPlayWithFriend, Action isDone);
-    void CheckStatus(Action isDone); // whether he may meet others, without going to the lobby
-    void CheckRestrictions();        // quietly, for who talks without having been in the lobby
-    static void ResetPlayWithFriends() { IsPlayWithFriend = false; }
+    void ConnectToServer(const OnlineWay &way = {}, Action isDone = nullptr);
+    bool IsEntering() const { return bool(asking); } // and has no answer yet
+    void CheckStatus(Action isDone);                 // whether he may meet others, without going to the lobby
+    void CheckRestrictions();         // quietly, for who talks without having been in the lobby
     void OpenOnlinePanel(float time); // once the server has let him in
     bool IsOnlinePanelOpen() const;
     void LeaveGame(bool goToMainMenu);
     Q_INVOKABLE void CancelWaitForPlay();
 
-    // --- maps; the map's id comes first, its card may be missing
-    void SelectGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
-                        const Ref<OnlineGameMode> &card, const std::optional<TableInvitation> &invitation,
-                        bool fromClan);
-    void SelectCustomGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
-                              const Ref<OnlineGameMode> &card); // where players open their own rooms
-    static void SetRejoinMode(MapType localMapType);
+    // --- maps
+    void SelectGameMode(const std::shared_ptr<OnlineGameModeInfo> &map,
+                        const std::optional<TableInvitation> &invitation = {});
+    // where players open their own rooms
+    void SelectCustomGameMode(const std::shared_ptr<OnlineGameModeInfo> &map);
     void ResetFlags();
     void TellStart() const;
     bool IsConnected(const OnlineGameModeInfo &map) const; // else the player is told
 
     // --- games to watch. Who comes from the feed goes back there.
-    void JoinLiveRoom(const QString &roomId, const QString &mapId, bool fromFeed = false);
+    void JoinLiveRoom(const QString &roomId, const QString &mapId, OnlineWay way = {});
 
     // --- friends
     void PlayWithFriends(const TableInvitation &invitation);
@@ -90,7 +80,11 @@ signals:
     void Disconnected();                      // he has left the game among people
 
 protected:
-    void Created() override { Instance = this; }
+    void Created() override
+    {
+        Instance = this;
+        OnlineWay::Now() = {};
+    }
 
 private:
     Task AskForOnlineData(Action isDone);
@@ -105,8 +99,7 @@ private:
     static void SwitchDuelsMode(MapType duelType);
     static void UpdateCategories(const Challenge &categories);
 
-    void TakeMap(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
-                 const Ref<OnlineGameMode> &card);
+    void TakeMap(const std::shared_ptr<OnlineGameModeInfo> &map);
     void FollowInvitation(const TableInvitation &invitation);
     void EnterVipRoom();
     void Match(); // with whoever wants to play there
@@ -115,5 +108,6 @@ private:
 
     void NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &map, const TableInvitation &invitation);
 
+    bool isLetIn = false; // the server has said so since the game was started
     TaskHandle asking, entering;
 };

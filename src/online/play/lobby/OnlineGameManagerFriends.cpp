@@ -29,7 +29,7 @@ const Words Gone{ u"This table is gone"_s, u"این میز دیگر نیست"_s 
 // Who can't come to his friend's table finds himself in the lobby.
 void TurnAway(const Words &why)
 {
-    OnlineGameManager::ResetPlayWithFriends();
+    OnlineWay::End();
     OnlineUIManager::Instance->WaitPageController(false, why, 0);
     Panels::instance->OpenErrorPanel(why);
 }
@@ -60,8 +60,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
         return;
     Popup::CloseAll(); // an invitation reaches him wherever he is
     const auto loading = std::make_shared<LoadingPage>();
-    OnlineUIManager::Instance->GoToOnlineMode();
-    OnlineGameManager::Instance->ConnectToServer(true, [loading, invitation, this] {
+    ConnectToServer({ .isDirect = true }, [loading, invitation, this] {
         const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
         const auto map = std::ranges::find_if(maps, [&](const auto &each) {
             return each->id == invitation.map || each->nameFa == invitation.map;
@@ -69,7 +68,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
         if (map == maps.end())
             return TurnAway(Gone);
         CategoryManager::Instance->RejoinToCategory(
-            (*map)->mapType, true, false, [loading, invitation, this, map = *map] {
+            (*map)->mapType, true, [loading, invitation, this, map = *map] {
                 SnapScrollManager::Instance->isOneCategoryMode =
                     CategoryManager::Instance->EnabledCategories() < 2;
                 NormalMaps(map, invitation);
@@ -80,12 +79,10 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
 void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &map,
                                    const TableInvitation &invitation)
 {
-    const auto card = OnlineUIManager::Instance->CardOf(map->id);
-    if (!card) // a duel within a clan
+    if (!OnlineUIManager::Instance->CardOf(map->id)) // a duel within a clan
         return TurnAway(Gone);
     if (OwnPlayer::instance->Level + invitation.isFriends < map->lvlNeed)
         return TurnAway({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
-    OnlineRoomWinCondition = invitation.win_condition;
     HokmGameManger::Instance->SetGameWinCondition(invitation.win_condition);
-    SelectGameMode(map->id, map, card, invitation, false);
+    SelectGameMode(map, invitation);
 }

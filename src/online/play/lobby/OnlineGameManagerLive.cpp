@@ -14,7 +14,7 @@
 
 using namespace Qt::StringLiterals;
 
-void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId, bool fromFeed)
+void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId, OnlineWay way)
 {
     const auto tell = [](const Words &words) { Panels::instance->ShowNotice(words); };
     if (roomId.isEmpty())
@@ -25,12 +25,10 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
     const auto map = OnlineUIManager::Instance->MapOf(mapId);
     if (!map)
         return tell(Phrase::WentWrong);
-    OnlineUIManager::Instance->GoToOnlineMode();
-    CategoryManager::Instance->RejoinToCategory(map->mapType, true, fromFeed, [=, this] {
-        TakeMap(map->id, map, OnlineUIManager::Instance->CardOf(map->id));
-        OnlineHokmHelper::SetRoomType(RoomType::Vip);
-        OnlineUIHelper::GoToLiveFromPin = true;
-        OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
-            { .id = roomId, .hasVisitor = true, .joinAsVisitor = true });
+    way.watches = true;
+    OnlineUIManager::Instance->GoToOnlineMode(way);
+    CategoryManager::Instance->RejoinToCategory(map->mapType, true, [=, this] {
+        TakeMap(map);
+        OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .id = roomId, .joinAsVisitor = true });
     });
 }

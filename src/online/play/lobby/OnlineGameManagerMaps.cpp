@@ -25,8 +25,12 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int FourPlayerTable = 3; // as the rejoin data names it
-constexpr float VipEntrance = 3;   // seconds
+constexpr float VipEntrance = 3; // seconds
+
+const OnlineGameModeInfo &Chosen()
+{
+    return *OnlineWay::Now().map;
+}
 
 bool HasVipAccess(const OnlineGameModeInfo &map)
 {
@@ -49,13 +53,6 @@ bool OnlineGameManager::IsConnected(const OnlineGameModeInfo &map) const
     return false;
 }
 
-void OnlineGameManager::SetRejoinMode(MapType localMapType)
-{
-    const bool isDuel = localMapType == MapType::Duel;
-    OnlineHokmHelper::RejoinRoomType = int(isDuel ? RoomType::Duel : RoomType::Normal);
-    OnlineHokmHelper::RejoinGameMode = isDuel ? OnlineHokmHelper::DuelTable : FourPlayerTable;
-}
-
 // Nothing of the last game stays on the table.
 void OnlineGameManager::ResetFlags()
 {
@@ -63,34 +60,25 @@ void OnlineGameManager::ResetFlags()
     OnlineUIHelper::Instance->ResetFlags();
 }
 
-void OnlineGameManager::TakeMap(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
-                                const Ref<OnlineGameMode> &card)
+void OnlineGameManager::TakeMap(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    info = map;
-    activeGameMode = card;
-    gameMode = mapId;
-    OnlineHokmHelper::VexaNetworkRoom = map->isVexaNetworkRoom;
-    OnlineHokmHelper::RejoinMapName = map->id;
+    OnlineWay::Now().map = map;
+    OnlineWay::Now().hasBegun = map->isVexaNetworkRoom;
     OwnPlayer::instance->gameMode = GameMode::Online;
     OwnPlayer::instance->SetMapBackground(map->mapSprite, map->mapColor);
     OnlineVipUIHelper::Instance->SetVipOptions(*map);
     ResetFlags();
-    SetRejoinMode(map->LayoutType());
     // Whoever plays again is asked nothing about the last game.
     VideoAddHelper::Instance->lastGame.reset();
     RateUsHelper::Instance->Postpone();
 }
 
-void OnlineGameManager::SelectGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
-                                       const Ref<OnlineGameMode> &card,
-                                       const std::optional<TableInvitation> &invitation, bool fromClan)
+void OnlineGameManager::SelectGameMode(const std::shared_ptr<OnlineGameModeInfo> &map,
+                                       const std::optional<TableInvitation> &invitation)
 {
     if (!IsConnected(*map))
         return;
-    TakeMap(mapId, map, card);
-    OnlineHokmHelper::SetRoomType(map->VIP || map->ignoreVip ? RoomType::Vip : RoomType::Normal);
-    if (fromClan)
-        return;
+    TakeMap(map);
     if (invitation)
         FollowInvitation(*invitation);
     else if (IsVipMap(*map))
@@ -103,37 +91,37 @@ void OnlineGameManager::SelectGameMode(const QString &mapId, const std::shared_p
 void OnlineGameManager::FollowInvitation(const TableInvitation &invitation)
 {
     const auto own = CustomRoomHelper::Instance;
-    const bool isOwnRoom = info->isCustom && info->isVexaNetworkRoom;
+    const bool isOwnRoom = Chosen().isCustom && Chosen().isVexaNetworkRoom;
     if (isOwnRoom)
         own->InitRoom(invitation);
-    const bool canPay = info->isCustom ? own->PayPrice(*info, invitation.room_fee)
-                                       : OnlineHokmHelper::Instance->PayPrice(*info, {}, true);
+    const bool canPay = Chosen().isCustom ? own->PayPrice(Chosen(), invitation.room_fee)
+                                          : OnlineHokmHelper::Instance->PayPrice(Chosen(), {}, true);
     if (!canPay)
         return;
-    if (!info->VIP && !info->ignoreVip)
+    if (!Chosen().VIP && !Chosen().ignoreVip)
         Match();
-    else if (!HasVipAccess(*info))
+    else if (!HasVipAccess(Chosen()))
         RefuseVip();
     else if (isOwnRoom)
         own->JoinCustomRoom();
-    else if (info->isVexaNetworkRoom)
+    else if (Chosen().isVexaNetworkRoom)
         OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
             { .name = invitation.room_name, .password = invitation.pass, .id = invitation.room_id });
 }
 
 void OnlineGameManager::EnterVipRoom()
 {
-    if (!HasVipAccess(*info))
+    if (!HasVipAccess(Chosen()))
         return RefuseVip();
     const auto table = OnlineHokmHelper::Instance;
     const PurchaseType store = VexaServicesSetting::CurrentPurchaseType();
     if (store == PurchaseType::cafebazaar || store == PurchaseType::myket) {
-        if (table->PayPrice(*info, {}, true))
+        if (table->PayPrice(Chosen(), {}, true))
             Match();
-    } else if (info->mapType != MapType::Duel && info->subMapType != MapType::Duel) {
+    } else if (Chosen().mapType != MapType::Duel && Chosen().subMapType != MapType::Duel) {
         StartTask(entering, Join_VIP_Lobby());
-    } else if (table->PayPrice(*info, {}, true) && info->isVexaNetworkRoom) {
-        StartTask(entering, OnlineHokmHelper::VexaNetworkJoinDuelVIP(gameMode, info->ignoreVip));
+    } else if (table->PayPrice(Chosen(), {}, true) && Chosen().isVexaNetworkRoom) {
+        StartTask(entering, OnlineHokmHelper::VexaNetworkJoinDuelVIP(Chosen().id, Chosen().ignoreVip));
     }
 }
 
@@ -143,7 +131,7 @@ void OnlineGameManager::TellStart() const
     const std::map<QString, QString> start{ { u"status"_s, u"Start"_s },
                                             { u"step"_s, u"StartGame"_s },
                                             { u"mode"_s, u"Online"_s },
-                                            { u"map"_s, gameMode } };
+                                            { u"map"_s, Chosen().id } };
     Analytics::Send(u"progression"_s, ToJson(start));
 }
 
@@ -153,34 +141,28 @@ void OnlineGameManager::Match()
     const auto waiting = OnlineWaitUIHelper::Instance;
     waiting->DisableWaitRoomData();
     OnlineUIManager::Instance->WaitPageController(true, { u"Finding game"_s, u"در جستجوی بازی"_s });
-    if (!info->isVexaNetworkRoom)
+    if (!Chosen().isVexaNetworkRoom)
         return waiting->SetUIPlayerPlaces();
-    if (info->mapType == MapType::Duel)
-        OnlineHokmHelper::VexaNetworkJoinDuelRoom(gameMode);
+    if (Chosen().mapType == MapType::Duel)
+        OnlineHokmHelper::VexaNetworkJoinDuelRoom(Chosen().id);
     else
-        OnlineHokmHelper::VexaNetworkJoinRoom(gameMode);
+        OnlineHokmHelper::VexaNetworkJoinRoom(Chosen().id);
 }
 
 void OnlineGameManager::RefuseVip() const
 {
     OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // which a friend's invitation has opened
-    const QString needed = info->VIPm ? u"VIP"_s : u"VIP+"_s;
+    const QString needed = Chosen().VIPm ? u"VIP"_s : u"VIP+"_s;
     Panels::instance->ShowNotice({ u"You Don't Have %1 Account"_s.arg(needed),
                                    u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
 }
 
-void OnlineGameManager::SelectCustomGameMode(const QString &mapId,
-                                             const std::shared_ptr<OnlineGameModeInfo> &map,
-                                             const Ref<OnlineGameMode> &card)
+void OnlineGameManager::SelectCustomGameMode(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
     if (!IsConnected(*map))
         return;
-    TakeMap(mapId, map, card);
-    OnlineHokmHelper::SetRoomType(RoomType::Custom);
-    OnlineHokmHelper::RejoinFee = map->pay;
-    OnlineHokmHelper::RejoinWinCondition = map->condiotion;
-    OnlineHokmHelper::RejoinPlayerCount = map->playersCount;
+    TakeMap(map);
     if (OwnPlayer::instance->Ticket < map->LowestFee()) {
         PlayerPanels::instance->OpenPopup(PlayerPanels::instance->notEnoughTickets);
         AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
@@ -193,10 +175,10 @@ void OnlineGameManager::SelectCustomGameMode(const QString &mapId,
 
 Task OnlineGameManager::Join_VIP_Lobby()
 {
-    if (!info->ignoreVip) {
+    if (!Chosen().ignoreVip) {
         AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
         co_await Seconds(VipEntrance);
     }
-    if (info->isVexaNetworkRoom)
+    if (Chosen().isVexaNetworkRoom)
         OnlineHokmHelper::VexaNetworkJoinLobby();
 }

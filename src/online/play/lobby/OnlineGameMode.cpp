@@ -225,7 +225,6 @@ void OnlineGameMode::PlayVipAnimation()
 
 void OnlineGameMode::Refuse(const Words &why)
 {
-    CanOpenMap = true;
     Panels::instance->OpenErrorPanel(why);
 }
 
@@ -243,14 +242,12 @@ bool OnlineGameMode::MayEnterNow() const
 void OnlineGameMode::OnClickStartMap()
 {
     OnlineUIManager::Instance->CloseWaitingFriendListPanel();
-    OnlineGameManager::Instance->ResetPlayWithFriends();
-    if (!std::exchange(CanOpenMap, false))
-        return;
+    if (PopupManager::instance->IsOpen())
+        return; // he is being asked already
     if (isTournamentMap && TournamentManager::instance->SecondsLeft() <= LastMinutes)
         Panels::instance->ShowNotice(
             { u"If your table does not finish, you will not be awarded stars"_s,
               u"به پایان تورنومنت نزدیک میشویم. در صورت پایان نیافتن میز شما امتیاز تعلق نمیگیرد"_s });
-    CanOpenMap = true; // the questions may be left
     if (!info->havePlayerVoice)
         return Introduce();
     VoiceManager::AskForMicrophone([self = Ref(this)](bool) {
@@ -276,11 +273,9 @@ void OnlineGameMode::AskWhetherReady()
     if (!OnlineHokmHelper::Instance->PayPrice(*info, {}, true))
         return; // he has been told
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
-    CanOpenMap = false;
     PopupManager::instance->CreatePopup(
         { u"Are ready for a beautiful game?!"_s, u"آیا برای یک بازی جذاب آماده هستی؟!"_s },
         PopupManager::Question, [self = Ref(this)](bool yes) {
-            CanOpenMap = true;
             if (yes)
                 self->NewStartMap();
         });
@@ -351,19 +346,12 @@ void OnlineGameMode::Enter()
 void OnlineGameMode::StartGame()
 {
     const auto lobby = OnlineGameManager::Instance;
-    const auto manager = OwnPlayer::instance;
-    CanOpenMap = true; // from here on the waiting room lies over the cards
-    lobby->info = info;
-    OnlineHokmHelper::VexaNetworkRoom = info->isVexaNetworkRoom;
+    OnlineWay::SetOut({ .map = info });
     HokmGameManger::Instance->SetGameWinCondition(info->condiotion);
-    manager->SetMapBackground(info->mapSprite, info->mapColor);
-    lobby->SetRejoinMode(info->LayoutType());
-    OnlineHokmHelper::SetRoomType(info->VIP || info->IsDuel() || info->ignoreVip ? RoomType::Vip
-                                                                                 : RoomType::Normal);
     if (info->isCustom)
-        lobby->SelectCustomGameMode(id, info, this);
+        lobby->SelectCustomGameMode(info);
     else
-        lobby->SelectGameMode(id, info, this, std::nullopt, false);
+        lobby->SelectGameMode(info);
 }
 
 void OnlineGameMode::CoolDown(int time)

@@ -59,7 +59,6 @@ class OnlineGameMode : public MapCard {
     SCENE_VALUE(QString, coverFa, "")
 
 public:
-    static inline bool CanOpenMap = true; // false while the player is asked, and while a game starts
     using MapCard::MapCard;
 
     std::shared_ptr<OnlineGameModeInfo> info;
@@ -84,9 +83,6 @@ public:
     void NewStartMap();
     void StartGame();
     void CoolDown(int time); // seconds; -1 takes the lobby's
-
-protected:
-    void Enabled() override { CanOpenMap = true; } // whatever went wrong with the last start
 
 private:
     void Show(const std::shared_ptr<OnlineGameModeInfo> &map);

@@ -6,7 +6,6 @@
 #include "OnlineGameMode.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineWaitUIHelper.h"
-#include "PrivateDuelHelper.h"
 #include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
 #include "events/tournaments/TournamentUIHelper.h"
@@ -147,7 +146,7 @@ void OnlineUIManager::UnlockOnlineMaps(int level)
         Preferences::SetInt(told, 1);
         UnlockMapHelper::Instance->Announce(map->lvlNeed, map->Name(), map->mapImage,
                                             [type = map->mapType, index = map->index] {
-                                                OnlineGameManager::Instance->ConnectToServer(false, [=] {
+                                                OnlineGameManager::Instance->ConnectToServer({}, [=] {
                                                     CategoryManager::Instance->GotoMap(type, index, nullptr);
                                                 });
                                             });
@@ -163,13 +162,12 @@ void OnlineUIManager::EnterLobby()
         return Panels::instance->OpenErrorPanel(
             { u"Online play opens at level %1"_s.arg(int(levelNeed)),
               u"بازی آنلاین در سطح %1 باز می‌شود"_s.arg(int(levelNeed)) });
-    OnlineGameManager::Instance->ConnectToServer(false, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
+    OnlineGameManager::Instance->ConnectToServer({}, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
 }
 
-void OnlineUIManager::GoToOnlineMode()
+void OnlineUIManager::GoToOnlineMode(const OnlineWay &way)
 {
-    OnlineUIHelper::GoToMainMenu = false;
-    PrivateDuelHelper::CancelJoin = PrivateDuelHelper::CantJoin = false;
+    OnlineWay::SetOut(way);
     OnlineWaitUIHelper::Instance->DisableWaitRoomData();
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
 }
@@ -198,7 +196,7 @@ void OnlineUIManager::ShowChatVip()
 void OnlineUIManager::OpenVipPanel()
 {
     CloseLobbyPopups();
-    hasLiveRooms = ShowsLiveRooms() && OnlineGameManager::Instance->info->haveVisitor;
+    hasLiveRooms = ShowsLiveRooms() && OnlineWay::Now().map->haveVisitor;
     Panels::instance->OpenPanel(VIP_LobbyPanel);
 }
 
@@ -211,7 +209,7 @@ void OnlineUIManager::CloseVipPanel()
 
 void OnlineUIManager::GoToCinemaFromVipLobby()
 {
-    emit LiveRoomsAsked(OnlineGameManager::Instance->info->id);
+    emit LiveRoomsAsked(OnlineWay::Now().map->id);
 }
 
 void OnlineUIManager::CloseLobbyPopups()
@@ -237,8 +235,7 @@ void OnlineUIManager::WaitPageController(bool on, const Words &words, float wait
 
 void OnlineUIManager::RestUIPlayers()
 {
-    if (!OnlineGameManager::IsPlayWithFriend)
-        OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
 }
 
 #include "moc_OnlineUIManager.cpp"

@@ -8,11 +8,8 @@
 class InputField;
 class Later;
 class OnlineGameMode;
+struct OnlineWay;
 class Say;
-
-namespace VexaNetworkRealTimePlexo {
-class RealTimeRoomInfo;
-}
 
 // The online lobby: its maps with their cards, the list of rooms and the forms for them, and the page that
 // the player sees while something is on its way. Its operations stand in one file a topic: OnlineUIManager,
@@ -70,7 +67,7 @@ public:
 
     // --- panels
     Q_INVOKABLE void EnterLobby();
-    void GoToOnlineMode(); // nothing is left of an earlier way in
+    void GoToOnlineMode(const OnlineWay &way); // nothing is left of an earlier way in
     void OpenOnlineGamePanel();
     void CloseOnlineGamePanel();
     void OpenVipPanel();
@@ -85,7 +82,7 @@ public:
     Q_INVOKABLE void OpenCreateRoomPanel();
     Q_INVOKABLE void CreateOrJoinRoom();
     Q_INVOKABLE void UpdateRoomList();
-    void OpenPasswordPanel(const QString &roomName, const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);
+    void OpenPasswordPanel(const QString &roomName, const QString &roomId);
     Q_INVOKABLE void CheckPassword(const QString &typed);
     // What is wrong with them, if anything.
     static Words WrongName(const QString &name);

@@ -41,7 +41,7 @@ Words OnlineUIManager::WrongPassword(const QString &password)
 
 void OnlineUIManager::OpenCreateRoomPanel()
 {
-    const bool isCustom = OnlineGameManager::Instance->info->isCustom;
+    const bool isCustom = OnlineWay::Now().map->isCustom;
     Panels::instance->OpenPopup(isCustom ? createCustomRoomPanel : createRoomPanel);
     if (isCustom)
         CustomRoomHelper::Instance->Init();
@@ -57,8 +57,8 @@ void OnlineUIManager::CreateOrJoinRoom()
     const Words wrongName = WrongName(name),
                 problem = wrongName == Words() ? WrongPassword(typed) : wrongName;
     errorTxt->SetWords(problem);
-    if (problem != Words() || !lobby->IsConnected(*lobby->info) ||
-        !OnlineHokmHelper::Instance->PayPrice(*lobby->info, {}, true))
+    if (problem != Words() || !lobby->IsConnected(*OnlineWay::Now().map) ||
+        !OnlineHokmHelper::Instance->PayPrice(*OnlineWay::Now().map, {}, true))
         return;
     roomNameToCreate->SetText({});
     password->SetText({});
@@ -83,10 +83,9 @@ Task OnlineUIManager::LetRefreshAgain()
         rooms->ShowFailure();
 }
 
-void OnlineUIManager::OpenPasswordPanel(const QString &roomName,
-                                        const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room)
+void OnlineUIManager::OpenPasswordPanel(const QString &roomName, const QString &roomId)
 {
-    OnlineHokmHelper::CurrentRoomInfo = room;
+    OnlineWay::Now().room = roomId;
     passwordRoom = roomName;
     passwordPanel->SetActive(true);
     passwordErrorTxt->SetWords({});
@@ -97,13 +96,12 @@ void OnlineUIManager::CheckPassword(const QString &typed)
     passwordErrorTxt->SetWords({});
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = passwordRoom,
                                                     .password = StringExtensionsUtil::WithLatinDigits(typed),
-                                                    .id = OnlineHokmHelper::CurrentRoomInfo->Id() });
+                                                    .id = OnlineWay::Now().room });
 }
 
 void OnlineUIManager::WaitingFriendList()
 {
-    emit FriendsAsked(
-        CanEnableSendGameRequestInChatBtn() ? OnlineGameManager::Instance->info->notificationCost : -1);
+    emit FriendsAsked(CanEnableSendGameRequestInChatBtn() ? OnlineWay::Now().map->notificationCost : -1);
 }
 
 void OnlineUIManager::CloseWaitingFriendListPanel()
@@ -114,7 +112,7 @@ void OnlineUIManager::CloseWaitingFriendListPanel()
 // Only who has opened the room calls others, and only to one without a password.
 bool OnlineUIManager::CanEnableSendGameRequestInChatBtn() const
 {
-    if (!VexaNetworkRealTime::InRoom() || OnlineGameManager::Instance->info->notificationCost == -1)
+    if (!VexaNetworkRealTime::InRoom() || OnlineWay::Now().map->notificationCost == -1)
         return false;
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();

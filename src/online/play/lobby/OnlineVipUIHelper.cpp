@@ -71,7 +71,6 @@ void OnlineVipUIHelper::SetVipOptions(const OnlineGameModeInfo &map)
     nameEn = map.name;
     nameFa = map.nameFa;
     hasVisitorWarning = map.haveVisitor;
-    OnlineVisitorUIHelper::RoomHasVisitor = map.haveVisitor;
 }
 
 void OnlineVipUIHelper::OnClickVipRoomList(bool visitor)
@@ -90,11 +89,12 @@ void OnlineVipUIHelper::GetVipRooms()
         return rooms->ShowFailure();
     rooms->Clear();
     const auto lobby = OnlineGameManager::Instance;
-    VexaNetworkRealTime::FindRooms(RoomOptionUtil::GetRoomType(OnlineHokmHelper::GetRoomType()),
-                                   { { u"have_visitor"_s, lobby->info->haveVisitor ? u"True"_s : u"False"_s },
-                                     { u"game_mode"_s, lobby->gameMode },
-                                     { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
-                                   false);
+    VexaNetworkRealTime::FindRooms(
+        RoomOptionUtil::GetRoomType(RoomType::Vip),
+        { { u"have_visitor"_s, OnlineWay::Now().map->haveVisitor ? u"True"_s : u"False"_s },
+          { u"game_mode"_s, OnlineWay::Now().map->id },
+          { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
+        false);
 }
 
 // Those with the most players come first. What can't be read is left out.
@@ -140,7 +140,7 @@ void VIP_Room::InitWithVexaNetwork(const RealTimeRoomInfo &room)
     haveVoice = data->HavePlayerVoice;
     hasVisitor = data->HaveVisitor;
     isCustom = data->RoomType == RoomType::Custom || data->RoomType == RoomType::King ||
-               OnlineGameManager::Instance->info->isCustom;
+               OnlineWay::Now().map->isCustom;
     isOwnGame = hasBegun && listed.IsLeftBy(me);
     joinAsVisitor = hasBegun && !isOwnGame;
     isLock = !joinAsVisitor && (room.IsPrivate() || !data->RoomPassword.isEmpty());
@@ -163,24 +163,23 @@ void VIP_Room::JoinRoom()
 {
     const auto lobby = OnlineGameManager::Instance;
     const auto forms = OnlineUIManager::Instance;
-    if (!lobby->IsConnected(*lobby->info))
+    if (!lobby->IsConnected(*OnlineWay::Now().map))
         return;
-    OnlineHokmHelper::CurrentRoomInfo = *roomInfo;
+    OnlineWay::Now().room = roomInfo->Id();
     if (isCustom)
         return CustomRoomHelper::Instance->OpenRoomPreviewPanel(*roomInfo, isLock);
-    if (!joinAsVisitor && !OnlineHokmHelper::Instance->PayPrice(*lobby->info, {}, true))
+    if (!joinAsVisitor && !OnlineHokmHelper::Instance->PayPrice(*OnlineWay::Now().map, {}, true))
         return;
     if (isLock)
-        return forms->OpenPasswordPanel(roomName, *roomInfo);
+        return forms->OpenPasswordPanel(roomName, roomInfo->Id());
     forms->CloseVipPanel();
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
-        { .name = roomName, .id = roomInfo->Id(), .hasVisitor = hasVisitor, .joinAsVisitor = joinAsVisitor });
+        { .name = roomName, .id = roomInfo->Id(), .joinAsVisitor = joinAsVisitor });
 }
 
 // An administrator of the chat visits the table.
 void VIP_Room::OnClickAdminBtn()
 {
-    OnlineHokmHelper::RejoinIsChatAdmin = true;
     JoinRoom();
 }
 

@@ -7,6 +7,7 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "net/services/rooms/RealTimePlayer.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/KeptSeat.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/play/table/SeatOrder.h"
@@ -120,9 +121,7 @@ void OnlineWaitUIHelper::ShowTeams(const RoomMetaData &room, std::vector<RoomOnl
 // In a duel the two sit face to face.
 void OnlineWaitUIHelper::SetUIPlayerPlaces()
 {
-    const auto map = OnlineGameManager::Instance->info;
-    isDuel =
-        OnlineHokmHelper::RejoinGameMode == OnlineHokmHelper::DuelTable || (map && map->playersCount == 2);
+    isDuel = OnlineHokmHelper::IsDuel();
     for (size_t i = 0; i < waitPlayers.size(); ++i)
         waitPlayers.at(i)->avatarPlace = !isDuel || i == 0 || i == 3;
 }
@@ -142,7 +141,7 @@ void OnlineWaitUIHelper::ResetRemoveButton(bool canRemovePlayer)
 
 void OnlineWaitUIHelper::SetWaitingRoomData(const RoomMetaData &room)
 {
-    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
     inRoom = true;
     roomNameEn = map.name;
     roomNameFa = map.nameFa;
@@ -210,7 +209,7 @@ void OnlineWaitUIHelper::ShowRoomIsFullUI()
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
     lobby->OpenOnlineGamePanel();
-    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
     if (!map.VIP && !map.ignoreVip)
         return;
     lobby->OpenVipPanel();
@@ -222,7 +221,7 @@ void OnlineWaitUIHelper::ClosingWaitPanel(bool inactive)
     OnlineHokmRoomManager::Instance->Dispose(inactive);
     OnlineUIHelper::Instance->OffSetting();
     if (!inactive)
-        OnlineUIHelper::ResetRejoinProperties();
+        KeptSeat::Forget();
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
 }

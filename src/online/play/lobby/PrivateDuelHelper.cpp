@@ -4,7 +4,6 @@
 #include "OnlineGameManager.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
-#include "OnlineWaitUIHelper.h"
 #include "look/FetchedList.h"
 #include "online/ClanPlay.h"
 #include "platform/ui/Picture.h"
@@ -12,7 +11,6 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
-#include "table/HokmGameManger.h"
 
 #include <algorithm>
 
@@ -55,18 +53,10 @@ void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map
 void PrivateDuelHelper::EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
     const auto loading = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
-    CancelJoin = true;
-    CantJoin = false;
-    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
-    OnlineGameManager::Instance->ConnectToServer(true, [loading, map] {
-        CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [map] {
-            if (CantJoin)
-                return;
-            const auto lobby = OnlineGameManager::Instance;
-            lobby->OnlineRoomWinCondition = map->condiotion;
-            HokmGameManger::Instance->SetGameWinCondition(map->condiotion);
-            lobby->SelectGameMode(map->id, map, nullptr, std::nullopt, false);
-        });
+    const auto lobby = OnlineGameManager::Instance;
+    lobby->ConnectToServer({ .isDirect = true, .leadsHome = true }, [loading, lobby, map] {
+        CategoryManager::Instance->RejoinToCategory(map->mapType, true,
+                                                    [lobby, map] { lobby->SelectGameMode(map); });
     });
 }
 

@@ -35,8 +35,6 @@ class PrivateDuelHelper : public SceneObject {
 
 public:
     static inline Ref<PrivateDuelHelper> Instance;
-    static inline bool CancelJoin = false; // the game came from here: leaving it leads home
-    static inline bool CantJoin = false;   // its wait was cancelled: what is on its way there stops
     using SceneObject::SceneObject;
 
     Q_INVOKABLE void Open();

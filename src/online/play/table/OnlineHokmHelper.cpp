@@ -23,8 +23,8 @@ std::vector<QString> OnlineHokmHelper::DonateClients()
 
 bool OnlineHokmHelper::IsDuel()
 {
-    const auto &map = OnlineGameManager::Instance->info;
-    return RejoinGameMode == DuelTable || (map && map->playersCount == 2);
+    const auto &map = OnlineWay::Now().map;
+    return map && map->IsDuel();
 }
 
 // He isn't known before the room has told of its players.

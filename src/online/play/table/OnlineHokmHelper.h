@@ -2,10 +2,8 @@
 
 #include "SeatOrder.h"
 #include "core/config/AppSetting.h"
-#include "core/store/Stored.h"
 #include "hokm/deals/DuelDeal.h"
 #include "hokm/deals/HakemDraw.h"
-#include "net/services/rooms/RealTimeRoomInfo.h"
 #include "online/room/PaidRooms.h"
 #include "platform/SceneBinding.h"
 #include "table/HokmHelper.h"
@@ -55,27 +53,7 @@ public:
     static constexpr AppSetting<bool> CanAllPlayerCoinDonate{ "global_donate_coin" };
     static std::vector<QString> DonateClients();
 
-    // --- the game that the player is in, so that he finds back to it
-    static inline Stored<bool> VexaNetworkRoom{ "vexa_network_room", false, StoredWhere::DeviceOnly };
-    static inline Stored<QString> RejoinRoomId{ "rejoin_room_id", "", StoredWhere::DeviceOnly }; // or nothing
-    static inline Stored<QString> RejoinServerId{ "rejoin_server_id", "", StoredWhere::DeviceOnly };
-    static inline Stored<QString> RejoinRoomName{ "rejoin_room_name", "", StoredWhere::DeviceOnly };
-    static inline Stored<QString> RejoinRoomPass{ "rejoin_room_pass", "", StoredWhere::DeviceOnly };
-    static inline Stored<int> RejoinRoomType{ "rejoin_room_type", 0, StoredWhere::DeviceOnly };
-    static inline Stored<QString> RejoinMapName{ "rejoin_map_name", "", StoredWhere::DeviceOnly };
-    static inline Stored<int> RejoinWinCondition{ "rejoin_win_condition", 0, StoredWhere::DeviceOnly };
-    static inline Stored<int> RejoinPlayerCount{ "rejoin_player_count", 0, StoredWhere::DeviceOnly };
-    static inline Stored<int> RejoinFee{ "rejoin_fee", 0, StoredWhere::DeviceOnly };
-    static inline Stored<int> RejoinGameMode{ "rejoin_game_mode", 0, StoredWhere::DeviceOnly }; // 1: a duel
-    static inline Stored<bool> RejoinIsChatAdmin{ "rejoin_is_chat_admin", false, StoredWhere::DeviceOnly };
     static inline PaidRooms Paid{ "paid_room_id" };
-
-    static inline bool CanOpenOnlineMode = false;            // he is on his way into online play
-    static inline bool CanOpenOnlineModeWithLicence = false; // the server has let him in
-
-    static inline RoomType _roomType = RoomType::None;
-    static RoomType GetRoomType() { return _roomType; }
-    static void SetRoomType(RoomType type) { _roomType = type; }
 
     // --- into a room. What comes of it is told by the room's events.
     struct RoomWish {
@@ -83,12 +61,8 @@ public:
         QString password;
         QString id; // of the room to join
         bool create = false;
-        bool hasVisitor = false;
         bool joinAsVisitor = false;
     };
-    static constexpr int DuelTable = 1; // as a RejoinGameMode
-    static inline std::optional<VexaNetworkRealTimePlexo::RealTimeRoomInfo>
-        CurrentRoomInfo;                                          // picked in a list, or in the feed
     static void VexaNetworkJoinRoom(const QString &gameMode);     // with whoever plays there
     static void VexaNetworkJoinDuelRoom(const QString &gameMode); // the same for a duel
     static void VexaNetworkJoinOrCreateRoom(const RoomWish &wish);

@@ -9,6 +9,7 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
 #include "online/ClanPlay.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/room/RoomDataUtil.h"
@@ -38,14 +39,14 @@ Task OnlineHokmHelper::EndGame(RoomMetaData room, RoomRoundData round, RoomPlaye
     auto end = std::make_shared<char>();
     ending = end;
     StopTask(nextHand);
-    OnlineUIHelper::ResetRejoinProperties();
+    KeptSeat::Forget();
     SetScores(round);
     if (CheckIsVisitor()) {
         spectators->ResetPredictPanel();
         spectators->SetScore(round.TeamARoundScore, round.TeamBRoundScore);
         co_await Seconds(6);
     } else {
-        co_await Run(Reward(*OnlineGameManager::Instance->info, players));
+        co_await Run(Reward(*OnlineWay::Now().map, players));
     }
     end.reset();
     OnlineUIHelper::Instance->LeaveGame(false, false, true);
@@ -101,7 +102,7 @@ int OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayer
 {
     const auto manager = OwnPlayer::instance;
     int saved = 0;
-    if (!map.tournament && QString(RejoinMapName) != u"HokmDuel"_s) {
+    if (!map.tournament && map.id != u"HokmDuel"_s) {
         manager->IncreaseTicketSilence(float(map.reward), u"online"_s);
         saved = PiggyBankManager::instance->AddTicketToBank(map.reward, map.piggyTicketPercent);
     }
@@ -133,6 +134,6 @@ bool OnlineHokmHelper::MayClaimCups(const RoomPlayersData &players)
 
 QString OnlineHokmHelper::AnalyticsName()
 {
-    const auto games = OnlineGameManager::Instance;
-    return u"Online_%1_%2"_s.arg(NameOf(games->info->mapType), games->gameMode);
+    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    return u"Online_%1_%2"_s.arg(NameOf(map.mapType), map.id);
 }

@@ -9,11 +9,8 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineVipUIHelper.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
-#include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/OnlineCoreManager.h"
-#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -25,14 +22,14 @@ constexpr float VipEntrance = 3; // seconds
 // A room as the chosen map has it.
 OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
 {
-    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
     OnlineGameModeData room;
     room.roomType = roomType;
     room.gameMode = gameMode;
     room.publisher = NameOf(VexaServices::Setting().publisher);
     room.condition = map.condiotion;
     room.fee = map.pay;
-    room.haveVisitor = OnlineVisitorUIHelper::RoomHasVisitor;
+    room.haveVisitor = map.haveVisitor;
     room.playersCount = map.playersCount;
     room.lastPredictRound = map.lastPredictRound;
     room.includeChances = map.includeChances;
@@ -61,6 +58,12 @@ OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
     return room;
 }
 
+// Of the rooms that players open themselves.
+RoomType ListedType()
+{
+    return OnlineWay::Now().map->isCustom ? RoomType::Custom : RoomType::Vip;
+}
+
 // What fails is logged; the player hears of it by the room's events.
 template <class Job>
 void Try(const char *operation, const Job &job)
@@ -78,27 +81,20 @@ void OnlineHokmHelper::VexaNetworkJoinRoom(const QString &gameMode)
 {
     Try("JoinOrCreateNormalRoom",
         [&] { OnlineCoreManager::Instance->FindNormalRandomRoom(RoomOf(gameMode, RoomType::Normal)); });
-    SetRoomType(RoomType::Normal);
 }
 
 void OnlineHokmHelper::VexaNetworkJoinDuelRoom(const QString &gameMode)
 {
-    SetRoomType(RoomType::Duel);
-    if (RejoinGameMode != DuelTable)
-        return;
     Try("JoinOrCreateNormalRoom",
         [&] { OnlineCoreManager::Instance->FindDuelRandomRoom(RoomOf(gameMode, RoomType::Duel)); });
 }
 
 void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
 {
-    const QString gameMode = OnlineGameManager::Instance->gameMode;
+    const QString gameMode = OnlineWay::Now().map->id;
     EventUtil::SendEvent(u"Start:StartGame:Online:"_s + gameMode);
-    if (wish.hasVisitor)
-        OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
-    else
-        OnlineUIManager::Instance->RestUIPlayers();
-    if (RejoinGameMode == DuelTable && !wish.joinAsVisitor) // never by name
+    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+    if (IsDuel() && !wish.joinAsVisitor) // never by name
         return;
     if (!wish.create) {
         OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });
@@ -106,7 +102,7 @@ void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
     }
     OnlineUIManager::Instance->WaitPageController(true, { u"Creating game"_s, u"ایجاد بازی"_s });
     OnlineCoreManager::Instance->visitorPlayersCount = VisitorCount();
-    auto room = RoomOf(gameMode, GetRoomType() == RoomType::Custom ? RoomType::Custom : RoomType::Vip);
+    auto room = RoomOf(gameMode, ListedType());
     room.password = wish.password;
     room.roomName = wish.name;
     VexaNetworkCreateVipRoom(room);
@@ -115,7 +111,7 @@ void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
 void OnlineHokmHelper::VexaNetworkCreateVipRoom(const OnlineGameModeData &room)
 {
     Try("CreateVipRoom", [&] {
-        if (GetRoomType() == RoomType::Custom)
+        if (room.roomType == RoomType::Custom)
             OnlineCoreManager::Instance->CreateCustomRoom(room);
         else
             OnlineCoreManager::Instance->CreateVipRoom(room);
@@ -126,14 +122,14 @@ void OnlineHokmHelper::VexaNetworkJoinVipRoom(const RoomWish &wish)
 {
     Try("JoinVipRoom", [&] {
         OnlineGameModeData room;
-        room.gameMode = OnlineGameManager::Instance->gameMode;
+        room.gameMode = OnlineWay::Now().map->id;
         room.password = wish.password;
         room.roomName = wish.id;
         room.wantsSeat = !wish.joinAsVisitor;
-        room.roomType = GetRoomType();
-        room.condition = RejoinWinCondition;
-        room.fee = RejoinFee;
-        room.playersCount = quint8(int(RejoinPlayerCount));
+        room.roomType = ListedType();
+        room.condition = OnlineWay::Now().map->condiotion;
+        room.fee = OnlineWay::Now().map->pay;
+        room.playersCount = OnlineWay::Now().map->playersCount;
         OnlineCoreManager::Instance->JoinRoom(room);
     });
 }
@@ -154,10 +150,6 @@ Task OnlineHokmHelper::VexaNetworkJoinDuelVIP(QString gameMode, bool ignoreVip)
     }
     if (!VexaNetworkRealTime::IsConnected())
         co_return;
-    if (PrivateDuelHelper::CantJoin) {
-        Panels::instance->OpenPanel(Panels::instance->mainMenu);
-        co_return;
-    }
     OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });
     VexaNetworkJoinDuelRoom(gameMode);
 }

@@ -61,7 +61,7 @@ QString OnlineHokmHelper::RoomId()
 void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
 {
     const auto view = HokmGameManger::Instance->hokmUIHelper;
-    const auto &map = OnlineGameManager::Instance->info;
+    const auto &map = OnlineWay::Now().map;
     view->SetIngameNameCity(LanguageManager::Choose(map->name, map->nameFa), room.RoomCondition);
     view->SetFeeUi(map->pay, map->CoinFee);
     HokmGameManger::Instance->SetGameWinCondition(room.RoomCondition);
@@ -75,12 +75,12 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
 // A room is paid for once, however often the player comes back to it; and until it is won, it counts as lost.
 void OnlineHokmHelper::PayRoomCost(const QString &roomId)
 {
-    const auto games = OnlineGameManager::Instance;
+    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
     const bool isPaid = Paid.Contains(roomId);
-    PayPrice(*games->info, roomId, false);
+    PayPrice(map, roomId, false);
     if (isPaid)
         return;
-    OwnPlayer::instance->IncreaseGameModeOnlineLose(games->gameMode);
+    OwnPlayer::instance->IncreaseGameModeOnlineLose(map.id);
     Paid.Add(roomId);
 }
 

@@ -13,6 +13,7 @@ class Later;
 class OnlineTableBar;
 class Picture;
 class Say;
+struct KeptSeat;
 struct OnlineGameModeInfo;
 struct PlayCard;
 struct PlayerMessageData;
@@ -40,8 +41,6 @@ class OnlineUIHelper : public SceneObject {
 
 public:
     static inline Ref<OnlineUIHelper> Instance;
-    static inline bool GoToMainMenu = false;    // where a table that is left leads
-    static inline bool GoToLiveFromPin = false; // a live game was opened from the chat
     using SceneObject::SceneObject;
 
     // --- messages
@@ -71,6 +70,7 @@ public:
     void ShowConnectedUI();
     void ShowConnectingUI();
     void ShowTimeOutUI();
+    static bool IsCutOff();      // from the lobby or his table, and the game tries to connect again
     void DisableMaps(bool mode); // the connection is lost, or back
 
     // --- the players at the table
@@ -126,7 +126,6 @@ public:
     void CheckRejoin();
     void RejoinPanel(bool active);
     Q_INVOKABLE void RejoinToOldRoom(bool rejoin);
-    static void ResetRejoinProperties();
 
     Ref<OnlineTableBar> Bar();
 
@@ -135,8 +134,7 @@ protected:
 
 private:
     void SayOnWaitPage(const Words &words);
-    void SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeInfo> &map);
-    void RejoinRoom();
+    void RejoinRoom(const KeptSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map);
     Ref<DuelBoard> Duel();
     Task WatchReconnecting();
 

@@ -3,6 +3,7 @@
 #include "look/Phrase.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -51,7 +52,7 @@ void OnlineUIHelper::ShowNeedsUpdateUI()
 void OnlineUIHelper::ShowInternalErrorUI()
 {
     DisableMaps(true);
-    if (!OnlineHokmHelper::VexaNetworkRoom)
+    if (!OnlineWay::Now().hasBegun)
         return;
     KickPlayerOut(false, false, false);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
@@ -66,14 +67,14 @@ void OnlineUIHelper::ShowCreateRoomUI()
 void OnlineUIHelper::ShowJoinFailedUI()
 {
     const auto lobby = OnlineUIManager::Instance;
-    const bool wasRejoining = !QString(OnlineHokmHelper::RejoinRoomId).isEmpty();
-    const auto &map = OnlineGameManager::Instance->info;
-    ResetRejoinProperties();
+    const OnlineWay &way = OnlineWay::Now();
+    const bool wasRejoining = KeptSeat::Find().has_value();
+    KeptSeat::Forget();
     SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
     lobby->OpenOnlineGamePanel();
-    if (wasRejoining || GoToLiveFromPin)
+    if (wasRejoining || way.watches)
         return; // no list of rooms has led here
-    if (!map || (!map->VIP && !map->ignoreVip))
+    if (!way.map || (!way.map->VIP && !way.map->ignoreVip))
         return;
     lobby->OpenVipPanel();
     lobby->UpdateRoomList();
@@ -103,8 +104,13 @@ void OnlineUIHelper::ShowConnectedUI()
 {
     if (RoomDataUtil::IsGameStarted())
         ShowWaitPageControllerUI(false, Connected, 1);
-    GoToMainMenu = false;
     DisableMaps(false);
+}
+
+bool OnlineUIHelper::IsCutOff()
+{
+    return VexaNetworkRealTime::CurrentState() == VNRPlexoConnection::PlayerState::Connecting &&
+           (RoomDataUtil::IsGameStarted() || OnlineGameManager::Instance->IsOnlinePanelOpen());
 }
 
 void OnlineUIHelper::ShowConnectingUI()
@@ -116,14 +122,13 @@ void OnlineUIHelper::ShowConnectingUI()
     OnlineVisitorUIHelper::Instance->OnClickCloseBtns();
     if (plays)
         ShowWaitPageControllerUI(true, ConnectingAgain);
-    GoToMainMenu = true;
     DisableMaps(true);
 }
 
 // Whoever waits before the wait page has to hear of it, too, wherever he came from.
 void OnlineUIHelper::ShowTimeOutUI()
 {
-    if (!OnlineHokmHelper::VexaNetworkRoom && !OnlineGameManager::Instance->IsOnlinePanelOpen() &&
+    if (!OnlineWay::Now().hasBegun && !OnlineGameManager::Instance->IsOnlinePanelOpen() &&
         !OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
         return;
     SayOnWaitPage(Phrase::NoServer);
@@ -147,7 +152,7 @@ void OnlineUIHelper::DisableMaps(bool mode)
     if (RoomDataUtil::IsGameStarted())
         return;
     if (!mode) {
-        if (OnlineGameManager::Instance->IsOnlinePanelOpen() && !OnlineGameManager::IsPlayWithFriend)
+        if (OnlineGameManager::Instance->IsOnlinePanelOpen() && !OnlineWay::Now().isDirect)
             ShowWaitPageControllerUI(false, Connected, 1);
     } else if (!VexaNetworkRealTime::IsConnected() && !outdated) {
         ShowWaitPageControllerUI(true, ConnectingAgain);
@@ -159,5 +164,5 @@ Task OnlineUIHelper::WatchReconnecting()
 {
     co_await Seconds(SecondsToReconnect);
     ShowWaitPageControllerUI(false, Disconnected, 2);
-    KickPlayerOut(!QString(OnlineHokmHelper::RejoinRoomId).isEmpty(), false, true); // his seat is kept
+    KickPlayerOut(KeptSeat::Find().has_value(), false, true); // his seat is kept
 }

@@ -142,9 +142,8 @@ void OnlineUIHelper::SetAllPlayersUI(int players, int)
 // The table's header follows when the game begins.
 void OnlineUIHelper::SetInGameInfo(int winCondition, int playerCount, bool isCustom, bool hasPrice)
 {
-    const auto &map = OnlineGameManager::Instance->info;
+    const auto &map = OnlineWay::Now().map;
     if (isCustom) {
-        OnlineHokmHelper::SetRoomType(RoomType::Custom);
         CustomRoomHelper::Instance->SetCurrentInfo(winCondition, playerCount);
     }
     if (hasPrice && map)

@@ -2,18 +2,16 @@
 #include "OnlineUIHelper.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/OfflineUIHelper.h"
+#include "online/KeptSeat.h"
 #include "online/play/lobby/CategoryManager.h"
-#include "online/play/lobby/CustomRoomHelper.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
-#include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "online/visitors/LiveRoomHelper.h"
 #include "platform/services/Clipboard.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
@@ -51,9 +49,10 @@ void OnlineUIHelper::OnClickHomeBtn(SceneObject *popup)
 void OnlineUIHelper::LeaveTable()
 {
     static const QStringList duels{ u"HokmDuel"_s, u"GlobalDuelV2"_s, u"FourStonesDuel"_s };
-    const QString map = OnlineGameManager::Instance->gameMode;
-    if (!Game::VexaNetworkRoom)
+    const OnlineWay &way = OnlineWay::Now();
+    if (!way.hasBegun && !VexaNetworkRealTime::InRoom())
         return;
+    const QString map = way.map->id;
     if (duels.contains(map) && RoomDataUtil::IsGameStarted())
         OwnPlayer::instance->SaveLastGame(map, u"l"_s);
     KickPlayerOut(false, true, false);
@@ -93,21 +92,19 @@ void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMa
 void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMenu)
 {
     const auto games = OnlineGameManager::Instance;
-    const bool cameFromFeed = LiveRoomHelper::CinemaJoinAsVisitor;
+    const OnlineWay way = OnlineWay::Now();
+    OnlineWay::End();
     if (!inactive)
-        ResetRejoinProperties();
-    OnlineGameManager::ResetPlayWithFriends(); // he has followed the invitation
-    const auto card = games->activeGameMode;
-    games->activeGameMode = nullptr;
+        KeptSeat::Forget();
     ResetFlags();
     OnlineHokmRoomManager::Instance->Dispose(inactive);
     syncingWaitBackground->SetActive(false);
     OffSetting();
     StopAllTasks();
-    if (card && needCoolDown)
+    if (const auto card = way.map ? OnlineUIManager::Instance->CardOf(way.map->id) : nullptr;
+        card && way.hasBegun && needCoolDown)
         card->CoolDown(-1);
-    if (goToMainMenu || PrivateDuelHelper::CancelJoin) {
-        GoToMainMenu = true;
+    if (goToMainMenu || way.leadsHome) {
         OwnPlayer::instance->gameMode = GameMode::Offline;
         emit games->LobbyLeft();
         PlayerPanels::instance->OpenPanel(PlayerPanels::instance->mainMenu);
@@ -115,8 +112,8 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
     } else {
         OpenOnlinePanel();
     }
-    if (cameFromFeed)
-        emit OnlineUIManager::Instance->LiveRoomsAsked({});
+    if (way.back)
+        way.back();
 }
 
 void OnlineUIHelper::OpenOnlinePanel()
@@ -142,13 +139,11 @@ void OnlineUIHelper::CheckRejoin()
     if (OnlineHokmRoomManager::Instance->ReturnToTable())
         return;
     unreachable = false;
-    RejoinPanel(!QString(Game::RejoinRoomId).isEmpty());
+    RejoinPanel(KeptSeat::Find().has_value());
 }
 
 void OnlineUIHelper::RejoinPanel(bool active)
 {
-    if (active)
-        Game::VexaNetworkRoom = true;
     rejoinPanel->SetActive(active);
 }
 
@@ -156,64 +151,31 @@ void OnlineUIHelper::RejoinPanel(bool active)
 void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
 {
     rejoinPanel->SetActive(false);
-    if (!rejoin) {
-        Game::VexaNetworkRoom = false;
+    const auto seat = KeptSeat::Find();
+    if (!rejoin || !seat) {
         if (!unreachable)
-            ResetRejoinProperties();
+            KeptSeat::Forget();
         return;
     }
-    // The one of his room: he may have looked at others since.
-    const auto map = OnlineUIManager::Instance->MapOf(Game::RejoinRoomName);
+    const auto map = OnlineUIManager::Instance->MapOf(seat->map);
     if (!map)
         return ShowJoinFailedUI(); // it is no longer played
-    CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [this, map] {
-        if (QString(Game::RejoinRoomId).isEmpty() || VexaNetworkRealTime::InRoom())
+    OnlineWay::SetOut({ .map = map, .hasBegun = true });
+    CategoryManager::Instance->RejoinToCategory(map->mapType, true, [this, map] {
+        const auto seat = KeptSeat::Find();
+        if (!seat || VexaNetworkRealTime::InRoom())
             return; // he has been there by now, or has sat down elsewhere
-        SelectRejoinGameMode(map);
+        OwnPlayer::instance->gameMode = GameMode::Online;
         OnlineUIManager::Instance->OpenOnlineGamePanel();
-        RejoinRoom();
+        RejoinRoom(*seat, map);
     });
 }
 
-// As it was chosen then.
-void OnlineUIHelper::SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeInfo> &map)
-{
-    const auto games = OnlineGameManager::Instance;
-    games->info = map;
-    games->gameMode = map->id;
-    games->activeGameMode = OnlineUIManager::Instance->CardOf(map->id);
-    OwnPlayer::instance->gameMode = GameMode::Online;
-    Game::RejoinMapName = map->id;
-    games->SetRejoinMode(map->LayoutType());
-    Game::SetRoomType(map->isCustom ? RoomType::Custom : RoomType::Normal);
-    if (map->isCustom) {
-        CustomRoomHelper::Instance->InitRoom(Game::RejoinFee, Game::RejoinWinCondition, Game::RejoinRoomPass,
-                                             Game::RejoinPlayerCount);
-        CustomRoomHelper::Instance->SetCurrentRoomInfo();
-    }
-    HokmGameManger::Instance->SetGameWinCondition(map->condiotion);
-}
-
-void OnlineUIHelper::RejoinRoom()
+void OnlineUIHelper::RejoinRoom(const KeptSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map)
 {
     ShowWaitPageControllerUI(true, { u"Returning to the game ..."_s, u"درحال بازگشت به بازی ..."_s });
-    OnlineGameModeData request{ .roomType = RoomType::Normal,
-                                .password = Game::RejoinRoomPass,
-                                .roomName = Game::RejoinRoomId,
-                                .gameMode = Game::RejoinRoomName };
-    if (Game::GetRoomType() == RoomType::Custom) {
-        request.roomType = RoomType::Custom;
-        request.condition = Game::RejoinWinCondition;
-        request.fee = Game::RejoinFee;
-        request.playersCount = quint8(int(Game::RejoinPlayerCount));
-    }
-    OnlineCoreManager::Instance->JoinRoom(request);
-}
-
-void OnlineUIHelper::ResetRejoinProperties()
-{
-    Game::RejoinRoomId = QString();
-    Game::RejoinRoomName = QString();
-    Game::RejoinRoomPass = QString();
-    Game::RejoinIsChatAdmin = false;
+    OnlineCoreManager::Instance->JoinRoom({ .roomType = map->isCustom ? RoomType::Custom : RoomType::Normal,
+                                            .password = seat.password,
+                                            .roomName = seat.room,
+                                            .gameMode = seat.map });
 }

@@ -55,7 +55,7 @@ void QuickChat::OpenEmojiPanel()
     if (emojiListParent->Children().empty())
         CreateChatList();
     vipChatBlock->SetActive(!VipManager::VIP() && !VipManager::VIPm());
-    const auto &map = OnlineGameManager::Instance->info;
+    const auto &map = OnlineWay::Now().map;
     for (const auto &button : chatListParent->FindAll<ChatMsgBtn>())
         button->SetActive(map && button->messageModel.IsFor(*map));
 }
@@ -74,8 +74,7 @@ void QuickChat::ShowEmoji(const ChatEmojiModel &emoji)
     if (!MaySpeak(0))
         return;
     PlayerAt(0)->ShowReaction(emoji.picture);
-    if (OnlineHokmHelper::VexaNetworkRoom)
-        RoomDataUtil::SendEmojiReaction(emoji.Id);
+    RoomDataUtil::SendEmojiReaction(emoji.Id);
 }
 
 // It comes back to the player's own seat, too.

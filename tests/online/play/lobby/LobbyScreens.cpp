@@ -58,15 +58,14 @@ const std::vector<RoomOnlinePlayer> players{ Player(u"a"_s, u"Arman"_s, 31, 12),
 
 void Choose(const QString &map)
 {
-    OnlineGameManager::Instance->info = OnlineUIManager::Instance->CardOf(map)->info;
-    OnlineGameManager::Instance->gameMode = map;
+    OnlineWay::Now().map = OnlineUIManager::Instance->CardOf(map)->info;
 }
 
 void WaitWith(const QString &map, int came)
 {
     Open();
     Choose(map);
-    OnlineGameManager::Instance->maxPlayersPerRoom = OnlineGameManager::Instance->info->playersCount;
+    OnlineGameManager::Instance->maxPlayersPerRoom = OnlineWay::Now().map->playersCount;
     const auto waiting = OnlineWaitUIHelper::Instance;
     const RoomMetaData room;
     const RoomPlayersData data{ players };
@@ -207,7 +206,7 @@ void OpenRooms()
 {
     OnlineUIManager &lobby = Open();
     Choose(u"FreeHokm"_s);
-    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineGameManager::Instance->info);
+    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineWay::Now().map);
     lobby.OpenVipPanel();
     using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
     OnlineVipUIHelper::Instance->RoomUIUpdate({ RealTimeRoomInfo(Room(u"Tea and cards"_s, u""_s, 3)),
@@ -258,7 +257,7 @@ SCREEN(WrongPassword)
 {
     OpenRooms();
     const VexaNetworkRealTimePlexo::RealTimeRoomInfo room(Room(u"دورهمی جمعه"_s, u"1234"_s, 2));
-    OnlineUIManager::Instance->OpenPasswordPanel(u"دورهمی جمعه"_s, room);
+    OnlineUIManager::Instance->OpenPasswordPanel(u"دورهمی جمعه"_s, room.Id());
     OnlineUIManager::Instance->passwordErrorTxt->SetWords(
         { u"Wrong password!"_s, u"رمز عبور اشتباه است !"_s });
     TestProgram::Step(40);

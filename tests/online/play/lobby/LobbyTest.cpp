@@ -405,8 +405,8 @@ TEST_F(LobbyTest, ADuelCanBeStartedFromHome)
         CategoryManager::Instance->scroll->children.at(CategoryManager::Instance->scroll->LastActiveIndex());
     ASSERT_TRUE(Press(u"Yes"_s));
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
-    EXPECT_TRUE(OnlineGameManager::Instance->info->IsDuel());
-    EXPECT_EQ(OnlineGameManager::Instance->info->id, qobject_cast<OnlineGameMode *>(shown.OrNull())->id);
+    EXPECT_TRUE(OnlineWay::Now().map->IsDuel());
+    EXPECT_EQ(OnlineWay::Now().map->id, qobject_cast<OnlineGameMode *>(shown.OrNull())->id);
 }
 
 TEST_F(LobbyTest, CancellingADuelNeedsNoConfirmation)
@@ -600,7 +600,7 @@ TEST_F(LobbyTest, AnOutdatedGameDoesntReportAConnectionAfterADisconnect)
     OnlineCoreManager::Instance->realTimeVersion = 0; // the server requires a newer version
     rooms.IsSilent = true;
     rooms.CutLink(Mine().id);
-    ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::GoToMainMenu; })) << "he returns to the main menu";
+    ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::IsCutOff(); })) << "he is cut off";
     EXPECT_EQ(waiting->textEn.value(), QString());
 }
 

@@ -53,7 +53,7 @@ void SitDown(int players)
     map->nameFa = u"شیراز"_s;
     map->pay = 500;
     map->playersCount = quint8(players);
-    OnlineGameManager::Instance->info = map;
+    OnlineWay::Now().map = map;
     std::vector<RoomOnlinePlayer> people{
         { .PlayerId = u"me"_s, .Name = u"Arman"_s, .Border = 12, .Avatar = 31 },
         { .PlayerId = u"b"_s, .Name = u"Taraneh"_s, .Border = -3, .Avatar = 16 },
@@ -188,7 +188,7 @@ SCREEN(OnlineReactions)
 SCREEN(OnlinePhrases)
 {
     PlayUntil(5);
-    OnlineGameManager::Instance->info->mapType = MapType::Zize;
+    OnlineWay::Now().map->mapType = MapType::Zize;
     QuickChat::Instance->OpenEmojiPanel();
     QuickChat::Instance->vipChatBlock->SetActive(false);
     TestProgram::Step(30);

@@ -68,8 +68,7 @@ protected:
         map->id = u"shiraz"_s;
         map->pay = 100;
         map->playersCount = quint8(players);
-        OnlineGameManager::Instance->info = map;
-        OnlineGameManager::Instance->gameMode = map->id;
+        OnlineWay::Now().map = map;
         for (int i = 0; i < players; ++i)
             people.push_back({ .PlayerId = u"p%1"_s.arg(i), .Name = u"Player %1"_s.arg(i) });
         meta.PlayerPositionType = PlayerPositionType::TypeTwo;
@@ -322,7 +321,7 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
     const auto manager = GameManager::instance;
     manager->Coin = 350;
     const int losses = manager->LoseCount;
-    OnlineGameModeInfo map = *OnlineGameManager::Instance->info;
+    OnlineGameModeInfo map = *OnlineWay::Now().map;
     EXPECT_TRUE(leader->PayPrice(map, u"room"_s, true));
     EXPECT_EQ(manager->Coin, 350) << "this only checks the balance";
     for (const auto &id : { u"room"_s, u"next"_s, u"room"_s, u"next"_s })
@@ -343,8 +342,8 @@ TEST_F(OnlineTableTest, AWinBringsAndShowsTicketsAndExperience)
     Enter(4);
     const auto manager = GameManager::instance;
     const int tickets = manager->Ticket;
-    OnlineGameManager::Instance->info->reward = 12;
-    OnlineGameManager::Instance->info->expReward = 60;
+    OnlineWay::Now().map->reward = 12;
+    OnlineWay::Now().map->expReward = 60;
     manager->SetGameWinCondition(7);
     const RoomRoundData round{ .TeamARoundScore = 3, .TeamBRoundScore = 7 };
     leader->StartTask(leader->EndGame(meta, round, { people }, {}, {}));
@@ -363,7 +362,7 @@ TEST_F(OnlineTableTest, TheRoomDecidesIfAClanWarBringsCups)
 {
     Enter(2);
     const auto manager = GameManager::instance;
-    OnlineGameManager::Instance->info->mapType = MapType::ClanWars;
+    OnlineWay::Now().map->mapType = MapType::ClanWars;
     manager->SetGameWinCondition(7);
     for (const bool counts : { false, true }) {
         people[1].CanClaimDuelCups = counts;
