@@ -139,8 +139,10 @@ void OnlineActionsManager::OnJoinRandomFailed()
 {
     try {
         const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
-        if (request.gameMode.isEmpty())
-            return; // he has cancelled
+        if (request.gameMode.isEmpty() || OnlineHokmRoomManager::Instance->CachedRoomMetaData)
+            return; // he has cancelled, or sits already
+        if (const auto late = VexaNetworkRealTime::CurrentRoom())
+            late->LeaveRoom(false); // the answer to a search that he has cancelled
         const auto option = RoomOptionUtil::GenerateRoomOption(request, Map().IsDuel());
         if (!option)
             OnlineUIHelper::Instance->ShowCatchWarningUI();

@@ -401,3 +401,12 @@ TEST_F(OnlineRoomTest, AReturningPlayerIsToldThatHisGameIsOver)
     EXPECT_FALSE(UIManager::instance->table->ActiveSelf()) << "he is back in the lobby";
     EXPECT_FALSE(table->rejoinPanel->ActiveSelf());
 }
+
+TEST_F(OnlineRoomTest, WhoHasARoomMeanwhileStaysThereWhenHisSearchEndsLate)
+{
+    OpenRoom();
+    const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
+    OnlineActionsManager::Instance->OnJoinRandomFailed();
+    Step(3);
+    EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
+}
