@@ -7,7 +7,7 @@
 
 struct RoomOnlinePlayer;
 
-// What the player's clan adds to the games among people. The clans fill it; without them nobody has one.
+// What the player's clan adds to online games. Set by the clan feature; without it, nobody has a clan.
 namespace ClanPlay {
 
 struct Clan {
@@ -17,14 +17,15 @@ struct Clan {
 };
 inline std::function<Clan()> Own = [] { return Clan(); };
 
-// Whether he may play now: an answer without words is a yes.
+// Checks whether the player may play now. The callback receives the reason if he may not, otherwise empty
+// words.
 inline const Words NotAllowed{ QStringLiteral("You Are Not Allowed To Duel"),
                                QStringLiteral("مجوز دوئل ندارید") };
 using Answer = std::function<void(const Words &whyNot)>;
 inline std::function<void(const Answer &)> AskForWar = [](const Answer &answer) { answer(NotAllowed); };
 inline std::function<void(const Answer &)> AskForPrivateDuel = AskForWar; // within his own clan
 
-// How a war has ended.
+// Shows how a clan war has ended.
 inline std::function<void(const std::vector<RoomOnlinePlayer> &players, bool won, int tickets, int exp)>
     ShowResult = [](const auto &, bool, int, int) {};
 

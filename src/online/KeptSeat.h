@@ -4,8 +4,8 @@
 
 #include <optional>
 
-// The seat of a game that the player has left or lost. For about a minute he can come back to it, also after
-// a restart. There is at most one, kept and forgotten as a whole.
+// The seat in a game that the player has left or was disconnected from. He can return to it for about a
+// minute, even after a restart. There is at most one, stored and removed as a whole.
 struct KeptSeat {
     QString room; // its id
     QString map;
@@ -14,7 +14,7 @@ struct KeptSeat {
     void Fields(auto &list) { list("room", room)("map", map)("password", password); }
 
     static std::optional<KeptSeat> Find();
-    static QString Room(); // empty without one
+    static QString Room(); // empty if there is none
     static void Keep(const KeptSeat &seat);
     static void Forget();
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The game against other people.
+// Online games against other people.
 Feature {
     property alias table: table
     property alias lobby: lobby
@@ -73,12 +73,12 @@ Feature {
         }
     }
 
-    // --- the talk at the table
+    // --- voice chat
     VoiceManager { }
     GameVoice { id: gameVoice }
     VisitorVoiceManager { id: visitorVoice }
 
-    // --- those who watch it
+    // --- spectators
     OnlineVisitorUIHelper {
         id: spectators
         badge: Component { VisitorBadge { } }

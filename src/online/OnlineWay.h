@@ -7,20 +7,20 @@
 
 struct OnlineGameModeInfo;
 
-// The player's way to an online table, and where leaving that table leads. Every way in begins with one line:
+// How the player gets to an online table, and where he goes when he leaves it. Every way in starts with:
 //     OnlineWay::SetOut({ .isDirect = true, .leadsHome = true });
-// There is at most one. The next one replaces all of it, and so does its end.
+// There is at most one. Starting another one, or ending it, replaces all of it.
 struct OnlineWay {
-    // --- known where it begins
-    bool isDirect = false;      // past the lobby: nothing is announced or offered there
-    bool leadsHome = false;     // who leaves the table goes home, not to the lobby
-    bool watches = false;       // a game that he has seen outside the lobby
-    std::function<void()> back; // opens the page from which he has come, if that isn't the lobby
+    // --- known at the start
+    bool isDirect = false;      // skips the lobby: nothing is announced or offered there
+    bool leadsHome = false;     // leaving the table leads home, not to the lobby
+    bool watches = false;       // a game found outside the lobby
+    std::function<void()> back; // opens the page that he came from, if it isn't the lobby
 
     // --- chosen on the way
-    std::shared_ptr<OnlineGameModeInfo> map; // stays chosen in the lobby when the way ends
-    QString room;                            // picked in a list
-    bool hasBegun = false;                   // a table is looked for, or he sits there
+    std::shared_ptr<OnlineGameModeInfo> map; // stays selected in the lobby afterwards
+    QString room;                            // picked from a list
+    bool hasBegun = false;                   // he is looking for a table, or sits at one
 
     static OnlineWay &Now();
     static void SetOut(OnlineWay way);

@@ -25,7 +25,7 @@ struct BotData {
     }
 };
 
-// assets/config/bots.json. A name that stands there several times comes more often.
+// assets/config/bots.json. A name that is listed several times is chosen more often.
 struct Catalogue {
     std::vector<BotData> personas;
     std::vector<QString> names;

@@ -4,16 +4,16 @@
 
 #include <vector>
 
-// How well a computer player plays, as his results tell.
+// The strength that a computer player's generated results suggest.
 NAMED_ENUM(GameHistoryAiLevel, int, WeakPlayer, NormalPlayer, GoodPlayer)
 
-// The computer players that the opener of a room offers for its empty seats.
+// Computer players that the creator of a room offers for its empty seats.
 class AIPlayerUtil {
 public:
-    // For beginners they are personas, as many men as women. Fewer come where names or portraits run out.
+    // For beginners: personas, half of them men and half women. Returns fewer if names or portraits run out.
     static std::vector<RoomOnlinePlayer> GenerateBots(int botCount, bool haveFirstPlayAi);
-    // Results on each map. Another level has none.
+    // Returns random results on each map; none if the level is unknown.
     static GameHistory GenerateGameHistory(GameHistoryAiLevel aiLevel);
-    // The persona's with this portrait.
+    // Returns the gender of the persona with this portrait.
     static Gender GenderOf(int avatar);
 };

@@ -20,7 +20,7 @@ void ConfigDataUtil::ConfigServer(const QString &address)
     bool isPort = false;
     const quint16 port = address.section(u':', 1).toUShort(&isPort);
     if (!isPort)
-        throw std::invalid_argument("no server's address: " + address.toStdString());
+        throw std::invalid_argument("not a server address: " + address.toStdString());
     DebugUtil::LogNormal("ConfigDataUtil", "ConfigServer", u"RealTime Config Reset To "_s + address);
     ServiceSettings &settings = VexaNetworkRealTime::Settings();
     settings.protocol = OnlineCoreManager::Instance->protocol;

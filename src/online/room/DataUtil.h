@@ -4,6 +4,6 @@
 
 class DataUtil {
 public:
-    // How the player presents himself in a room.
+    // Returns the local player as the others in a room see him.
     static RoomOnlinePlayer GetCurrentOnlinePlayer(int localPlayerJoinOrder);
 };

@@ -30,7 +30,7 @@ void OnlineActionsManager::OpenPanelIfAwaited()
         OnlineGameManager::Instance->OpenOnlinePanel(1);
 }
 
-// He has asked for the table where his seat is kept, and has no answer yet.
+// Whether he has requested to join the table where his seat is kept, and has no response yet.
 bool OnlineActionsManager::IsReturning()
 {
     const QString asked = OnlineCoreManager::Instance->currentGameModeData.roomName;
@@ -105,7 +105,7 @@ Task OnlineActionsManager::CountPlayers()
         if (VexaServices::IsConnected() && !PlayerPanels::instance->table->ActiveInScene() &&
             !VexaNetworkRealTime::InRoom() && OwnPlayer::CanShowOnlineCounter()) {
             if (const auto counters = co_await Ask<CounterResponse>(Social::GetCountersAction))
-                Guarded("Showing how many play", [&] { ShowCounters(*counters); });
+                Guarded("Showing the player counts", [&] { ShowCounters(*counters); });
         }
         co_await Seconds(float(OnlineCoreManager::Instance->tableCountUpdateInterval));
     }

@@ -9,8 +9,8 @@ class RealTimeRoomInfo;
 
 struct CounterResponse;
 
-// What follows from the link's events and from the answers to the requests for rooms, and how many play
-// where. Its operations stand in one file a topic: OnlineActionsManager, -Rooms.
+// Handles connection events and the responses to room requests, and counts the players on each map.
+// Implemented in one file per topic: OnlineActionsManager, -Rooms.
 class OnlineActionsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -19,23 +19,23 @@ public:
     static inline Ref<OnlineActionsManager> Instance;
     using SceneObject::SceneObject;
 
-    // Another feature may have asked for a list of rooms: then it takes the next one, and says so.
+    // Lets another feature handle a list of rooms that it has requested. Returns whether it has done so.
     static inline std::function<bool(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &)>
         TakesRoomList = [](const auto &) { return false; };
 
-    bool canSwitchServer = false; // the next lost link is wanted: another server follows
+    bool canSwitchServer = false; // the next disconnect is deliberate: another server follows
 
-    // --- the link
+    // --- connection
     void OnConnected();
     void OnDisconnected();
     void OnConnectFail(int errorCode, const QString &message);
     void OnLocalPlayerStateChanged(VNRPlexoConnection::PlayerState playerState);
-    static void OnTimeout(); // tells the player, unless the link stands by now
-    void ShowAfterLoginUI(); // online play may begin
+    static void OnTimeout(); // tells the player, unless he is connected by now
+    void ShowAfterLoginUI(); // opens the lobby
 
     // --- rooms
     void OnRoomListReceived(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &roomList);
-    void OnJoinRandomFailed(); // no room suits: a new one is opened
+    void OnJoinRandomFailed(); // no suitable room was found: opens a new one
     void OnCreateRoomFailed(int errorCode, const QString &message);
     void OnJoinRoomFailed(int errorCode, const QString &message);
 
@@ -52,6 +52,6 @@ private:
     static void ShowCounters(const CounterResponse &counters);
 
     TaskHandle counting;
-    bool wasReturning = false;      // to his table, when the link was lost
-    std::pair<bool, int> shownPing; // whether there is a connection, and how fast it is
+    bool wasReturning = false;      // to his table, when the connection was lost
+    std::pair<bool, int> shownPing; // whether there is a connection, and its ping
 };

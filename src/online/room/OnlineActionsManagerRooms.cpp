@@ -32,7 +32,7 @@ const OnlineGameModeInfo &Map()
     return *Shared<OnlineGameModeInfo>(OnlineWay::Now().map);
 }
 
-// Duels of clans are played with other clans, private ones within the own clan.
+// Clan duels are played against other clans, private duels within the player's own clan.
 bool SuitsDuel(const RealTimeRoomInfo &room, const QString &gameMode)
 {
     static const std::set<QString> open{ u"GlobalDuel"_s, u"GlobalDuelV2"_s };
@@ -42,19 +42,19 @@ bool SuitsDuel(const RealTimeRoomInfo &room, const QString &gameMode)
         return has(u"game_mode"_s) && room.Properties.at(u"game_mode"_s) == gameMode;
     const bool isPrivate = gameMode.startsWith(u"Private"_s);
     if (!isPrivate && !clans.contains(gameMode))
-        throw std::out_of_range("no duel is called " + gameMode.toStdString());
+        throw std::out_of_range("unknown duel " + gameMode.toStdString());
     const QString ownClan = ClanPlay::Own().id;
     return has(u"clan_id"_s) && (room.Properties.at(u"clan_id"_s) == ownClan) == isPrivate;
 }
 
-// No list of another map that was asked for earlier.
+// The list may still be the response to an earlier request for another map.
 bool SuitsGame(const RealTimeRoomInfo &room, const QString &gameMode)
 {
     const auto mode = room.Properties.find(u"game_mode"_s);
     return mode != room.Properties.end() && mode->second == gameMode;
 }
 
-// At a table where the game is on he would only watch.
+// If the game has started, he could only watch.
 bool TakesPlayers(const RealTimeRoomInfo &room)
 {
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
@@ -80,8 +80,8 @@ Rooms SuitingRooms(const Rooms &all)
     return suiting;
 }
 
-// Where most players wait. Of rooms with as many, everybody prefers the same one, so that no two pass each
-// other on the way.
+// Moves to the room where most players wait. If several have equally many, all players prefer the same one,
+// so that two players don't just swap rooms.
 void GoToOthers(const Rooms &rooms)
 {
     const auto rank = [](const RealTimeRoomInfo &room) { return std::pair(-room.PlayerCount(), room.Id()); };
@@ -92,7 +92,7 @@ void GoToOthers(const Rooms &rooms)
     OnlineCoreManager::Instance->JoinNormalRandomRoom(*best);
 }
 
-// For who comes back and finds no seat: another game on the same map, which has its own price.
+// For a returning player whose seat is gone: searches for another game on the same map, at its own price.
 void SearchInstead(const QString &gameMode)
 {
     if (!OnlineHokmHelper::Instance->PayPrice(Map(), {}, true))
@@ -105,7 +105,7 @@ void SearchInstead(const QString &gameMode)
 
 }
 
-// Beginners get a room of their own, with computer players.
+// Beginners always get a new room, with computer players.
 void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
 {
     const auto core = OnlineCoreManager::Instance;
@@ -119,9 +119,9 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
         if (!core->isSearching && OnlineUIManager::Instance->VIP_LobbyPanel->ActiveInScene())
             return OnlineVipUIHelper::Instance->RoomUIUpdate(roomList);
         if (OnlineHokmRoomManager::Instance->IsAlone())
-            return Guarded("Looking around", [&] { GoToOthers(SuitingRooms(roomList)); });
+            return Guarded("Looking for other rooms", [&] { GoToOthers(SuitingRooms(roomList)); });
         if (!std::exchange(core->isSearching, false))
-            return; // he has cancelled, or sits already
+            return; // he has cancelled, or already has a seat
         const Rooms suiting = SuitingRooms(roomList);
         if (suiting.empty())
             open("Create New Room");
@@ -140,9 +140,9 @@ void OnlineActionsManager::OnJoinRandomFailed()
     try {
         const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
         if (request.gameMode.isEmpty() || OnlineHokmRoomManager::Instance->CachedRoomMetaData)
-            return; // he has cancelled, or sits already
+            return; // he has cancelled, or already has a seat
         if (const auto late = VexaNetworkRealTime::CurrentRoom())
-            late->LeaveRoom(false); // the answer to a search that he has cancelled
+            late->LeaveRoom(false); // the response to a search that he has cancelled
         const auto option = RoomOptionUtil::GenerateRoomOption(request, Map().IsDuel());
         if (!option)
             OnlineUIHelper::Instance->ShowCatchWarningUI();
@@ -173,7 +173,7 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
     const OnlineGameModeData request = OnlineCoreManager::Instance->currentGameModeData;
     if (request.gameMode.isEmpty())
         return;                                       // he has cancelled
-    const bool isPicked = request.roomName.isEmpty(); // by the game, from those that waited for players
+    const bool isPicked = request.roomName.isEmpty(); // by the game, from the list of waiting rooms
     if (errorCode == -302 && !isPicked) {
         ui->ShowJoinFailedUI();
     } else if (errorCode == -303 || errorCode == -302 || (errorCode == -304 && isPicked)) {

@@ -70,7 +70,7 @@ void OnlineCoreManager::ConnectToServer(const QString &serverId, bool isReconnec
         }
         if (VexaNetworkRealTime::IsConnected())
             OnlineActionsManager::Instance->ShowAfterLoginUI();
-        else if (VexaNetworkRealTime::Connection) // which comes back by itself
+        else if (VexaNetworkRealTime::Connection) // which reconnects by itself
             WatchConnect();
         else
             Connect(serverId, isReconnecting);
@@ -134,7 +134,7 @@ void OnlineCoreManager::StopConnectWatch()
     StopTask(reconnect);
 }
 
-// Nobody has to be told that this link is lost.
+// A deliberate disconnect, so the player isn't told that the connection is lost.
 void OnlineCoreManager::Leave()
 {
     OnlineActionsManager::Instance->canSwitchServer = bool(VexaNetworkRealTime::Connection);

@@ -11,12 +11,12 @@
 
 using namespace Qt::StringLiterals;
 
-// A player whose link is too slow must not hold up a table: his hand is locked until it is faster, and out of
-// a room that still waits for players he is taken.
+// A player with a slow connection must not hold up a table: his hand is locked until the connection is
+// faster, and he is removed from a room that still waits for players.
 
 namespace {
 
-// Nothing is asked of spectators, nor where the room can't be read.
+// Spectators may have a slow connection. Nobody is checked if the room's data can't be read.
 bool IsPlaying()
 {
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();

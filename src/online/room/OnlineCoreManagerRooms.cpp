@@ -14,8 +14,8 @@
 
 using namespace Qt::StringLiterals;
 
-// What can't be sent ends the wait. After a misuse, such as still being in a room, the player begins anew, in
-// the lobby or at home.
+// If the request can't be sent, the player stops waiting. After a misuse, such as still being in a room, he
+// starts over in the lobby or at home.
 template <class Send>
 void OnlineCoreManager::Ask(const char *operation, bool goToMainMenu, const Send &send)
 {

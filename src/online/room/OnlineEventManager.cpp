@@ -12,7 +12,7 @@ using enum OnlinePipeAction;
 
 namespace {
 
-// One more event for this manager: its function with these arguments.
+// Queues a call of the manager's handler with these arguments.
 template <class Manager, class... Parameters, class... Arguments>
 void Then(OnlinePipeAction action, void (Manager::*handler)(Parameters...), const Arguments &...arguments)
 {
@@ -20,8 +20,8 @@ void Then(OnlinePipeAction action, void (Manager::*handler)(Parameters...), cons
                                                [=] { ((*Manager::Instance).*handler)(arguments...); });
 }
 
-// An event of the room that the player is in now, with its properties as they are now: what comes right after
-// it may change them before its turn. Once the room is left, it is nothing any more.
+// Queues an event of the current room with the room's present properties, because later events may change
+// them before its turn. The event is dropped if the player has left the room by then.
 template <class... Parameters, class... Arguments>
 void ThenInRoom(OnlinePipeAction action, void (OnlineHokmRoomManager::*handler)(Parameters...),
                 const Arguments &...arguments)

@@ -5,8 +5,8 @@
 
 enum class OnlinePipeAction : int;
 
-// The game's ear at the rooms client: it hands on what it hears, one event after the other. Only what other
-// players call is shown at once.
+// Receives the callbacks of the rooms client and queues them as events, which are handled one after another.
+// Only messages and reactions of other players are shown at once.
 class OnlineEventManager : public VexaNetworkRealTimePlexo::VexaNetworkRealTimeSceneBehaviourCallbacks {
     Q_OBJECT
     QML_ELEMENT
@@ -39,7 +39,7 @@ public:
     void VexaNetworkRPC() override;
 
 private:
-    // --- called by other players
+    // --- called by other players' clients
     void OnEmojiReaction(int emojiIndex, const QString &senderId);
     void OnTextReaction(int textIndex, const QString &senderId);
     void OnInGameMessage(int id, const QString &senderId);

@@ -3,17 +3,17 @@
 #include "core/records/MapType.h"
 #include "hokm/rooms/RoomMetaData.h"
 
-// The room that a player wants: to find, to open or to join.
+// The room that a player wants to find, open or join.
 struct OnlineGameModeData {
     RoomType roomType = RoomType::None;
     QString password;
-    QString roomName;                // the room's id where it is joined
+    QString roomName;                // the room's id if it is joined
     QString gameMode;                // the map's id
-    std::vector<QString> triedRooms; // in this search
+    std::vector<QString> triedRooms; // by this search
     QString publisher;
-    int condition = 0; // rounds that win
+    int condition = 0; // rounds needed to win
     int fee = 0;
-    bool wantsSeat = false; // where it is joined: else he comes back to his own, or watches
+    bool wantsSeat = false; // joins to play, not to return or to watch
     bool haveVisitor = false;
     bool haveAi = false;
     quint8 playersCount = 0;

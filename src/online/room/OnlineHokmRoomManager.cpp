@@ -54,7 +54,7 @@ void OnlineHokmRoomManager::OnRoomPropertiesUpdate(const Properties &properties)
     Compare(RoomRecords(properties));
 }
 
-// One check that fails keeps none of the others from its work.
+// A check that fails doesn't stop the others.
 void OnlineHokmRoomManager::Compare(const RoomRecords &now)
 {
     using Self = OnlineHokmRoomManager;
@@ -63,7 +63,7 @@ void OnlineHokmRoomManager::Compare(const RoomRecords &now)
            &Self::CheckGamePreparing, &Self::CheckGameStarted, &Self::CheckRoomRoundDataUpdates,
            &Self::CheckEndGame, &Self::CheckPredictWinnerData, &Self::CheckDonationData })
         Guarded(this, [&] {
-            if (VexaNetworkRealTime::InRoom()) // or one of them has taken the player out
+            if (VexaNetworkRealTime::InRoom()) // a check may have removed the player
                 (this->*check)(now);
         });
     if (VexaNetworkRealTime::InRoom())
@@ -89,8 +89,8 @@ void OnlineHokmRoomManager::CheckEndGame(const RoomRecords &now)
         OnlineHokmUISyncingManager::Instance->EnqueueEndGame(now);
 }
 
-// Everything new of the hand becomes a step at the table. A hand whose trump isn't chosen yet begins when the
-// table has finished the one before it.
+// Everything new in the hand becomes a step at the table. A hand without a trump isn't started here, but by
+// the table, once it has finished the previous one.
 void OnlineHokmRoomManager::CheckRoomRoundDataUpdates(const RoomRecords &now)
 {
     const auto steps = OnlineHokmUISyncingManager::Instance;

@@ -10,9 +10,9 @@
 
 #include <set>
 
-// What a room told at one moment.
+// All records of a room at one moment.
 struct RoomRecords {
-    explicit RoomRecords(const std::map<QString, QString> &properties); // throws where one can't be read
+    explicit RoomRecords(const std::map<QString, QString> &properties); // throws if one can't be read
 
     RoomMetaData room;
     RoomRoundData round;
@@ -22,9 +22,10 @@ struct RoomRecords {
     RoomLockHand lockHand;
 };
 
-// The player's life in a room. The room's server owns the game and tells how it stands; this compares each
-// state with the one before, and has the OnlineHokmUISyncingManager play what is new on the table. Its
-// operations stand in one file a topic: OnlineHokmRoomManager, -Entering, -Players, -Calls.
+// The local player's stay in a room. The room's server runs the game and publishes its state. This class
+// compares each state with the previous one and passes what is new to the OnlineHokmUISyncingManager, which
+// shows it at the table. Implemented in one file per topic: OnlineHokmRoomManager, -Entering, -Players,
+// -Calls.
 class OnlineHokmRoomManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -36,48 +37,50 @@ public:
     static inline Ref<OnlineHokmRoomManager> Instance;
     using SceneObject::SceneObject;
 
-    // --- as it was told last
+    // --- last received state
     Nullable<RoomMetaData> CachedRoomMetaData;
     Nullable<RoomRoundData> CachedRoomRoundData;
     Nullable<RoomPlayersData> CachedRoomPlayersData;
-    std::map<QString, RoomOnlinePlayer> RoomOnlinePlayers; // who waits, and once the game runs, who sits
+    // In the waiting room; once the game runs, only those with a seat.
+    std::map<QString, RoomOnlinePlayer> RoomOnlinePlayers;
 
-    RoomHistory history; // all of it before
+    RoomHistory history; // of all received states, for debugging
 
     int notPlayCounter = 0;             // turns in a row that the server has played for the player
     bool isWaitingToUnlockHand = false; // until the next card, after catching up
 
-    // --- what happens to the player; with the room's properties at that moment
+    // --- events of the local player, with the room's properties at that moment
     void OnCreatedRoom(const Properties &properties);
     void OnJoinedRoom(const Properties &properties);
     void OnRoomPropertiesUpdate(const Properties &properties);
-    void OnReturned(const Properties &properties); // after a lost link
-    void BuildAnew();                              // what the table shows
+    void OnReturned(const Properties &properties); // after a reconnect
+    void BuildAnew();                              // when the table doesn't match the room
     bool IsCatchingUp() const { return bool(catchingUp); }
     bool IsPlaying() const { return isGameStarted && !isGameEnded; }
-    bool ReturnToTable();    // false when no game waits for him there
-    bool IsAlone() const;    // where he waits, and free to wait elsewhere
-    void LeaveWaitingRoom(); // for another one
+    bool ReturnToTable();    // false if no game is waiting for him there
+    bool IsAlone() const;    // in a waiting room that he may leave for another one
+    void LeaveWaitingRoom(); // to join another one
     void OnLocalPlayerLeftRoom(bool becomeInactive);
-    void OnLocalPlayerPropertiesUpdate(const Properties &properties); // which have changed
-    void Dispose(bool becomeInactive); // leaves the room; an inactive player keeps the seat for a while
+    void OnLocalPlayerPropertiesUpdate(const Properties &properties); // only the changed ones
+    void Dispose(bool becomeInactive); // leaves the room; an inactive player's seat is kept for a while
 
-    // --- and to the others
+    // --- events of other players
     void OnRemotePlayerLeftRoom(const QString &playerId, bool becomeInactive);
     void OnRemotePlayerStateChanged(const QString &playerId, PlayerState state);
     void OnRoomSendDataReceived(const QString &senderId, const QByteArray &data);
 
-    // --- what the player does. What didn't arrive, because the link was lost, is said again on the way back.
+    // --- actions of the player; those lost with the connection are sent again after a reconnect
     void PlayCardByLocalPlayer(int card, int set, int round);
     void SetOrUpdateKhalType(KhalType khalType);
-    bool SendChoice(const QString &call, const PlayCard &card); // of a duel's cards; false when it can't be
+    // For the cards of a duel. Returns false if the choice can't be sent.
+    bool SendChoice(const QString &call, const PlayCard &card);
 
 protected:
     void Created() override { Instance = this; }
     void Started() override;
 
 private:
-    // --- one state after the other
+    // --- comparing states
     void Compare(const RoomRecords &now);
     void Keep(const RoomRecords &now);
     void CheckGamePreparing(const RoomRecords &now);
@@ -102,7 +105,7 @@ private:
     Task DoSyncingWorks();
     void Reset();
 
-    // --- the others
+    // --- other players
     void SetsOnlineRoomPlayers(const RoomRecords &now);
     void CheckPlayersData(const RoomRecords &now);
     void AddPlayerToWaitingUI(const RoomRecords &now, const RoomOnlinePlayer &player);
@@ -114,13 +117,13 @@ private:
     void TakeReport(const QString &reporterId);
 
     TaskHandle catchingUp, lookingAround;
-    int handBuiltAnew = 0; // the last one in which the table was
+    int handBuiltAnew = 0; // the last hand in which the table was rebuilt
     bool isGameStarted = false;
     bool isGamePreparing = false;
     bool isGameEnded = false;
-    bool isAway = false;               // from the table, while he plays
-    std::set<QString> ReporterPlayers; // who find the player too slow
-    Nullable<PlayCard> lastCard;       // that he has played
+    bool isAway = false;               // from the table during his game
+    std::set<QString> ReporterPlayers; // who find this player too slow
+    Nullable<PlayCard> lastCard;       // played by him
     std::pair<QString, PlayCard> lastChoice;
-    std::pair<KhalType, int> lastKhal; // that he has chosen, and for which hand
+    std::pair<KhalType, int> lastKhal; // chosen by him, and in which hand
 };

@@ -40,7 +40,8 @@ bool OnlineHokmRoomManager::SendChoice(const QString &call, const PlayCard &card
     return isSent;
 }
 
-// What the room doesn't know after a lost link never arrived, unless its server has played meanwhile.
+// After a reconnect, actions that the room doesn't know of are sent again, unless its server has played for
+// the player meanwhile.
 void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
 {
     const QString localId = VexaNetworkRealTime::LocalPlayer()->Id;
@@ -48,7 +49,7 @@ void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
         lastKhal.second == round.Round)
         RoomDataUtil::SendChooseHokm(lastKhal.first);
     if (lastChoice.second.RoundIndex == round.Round && !round.IsDuelStarted)
-        SendChoice(lastChoice.first, lastChoice.second); // one that has arrived isn't made again
+        SendChoice(lastChoice.first, lastChoice.second); // the server ignores it if it has arrived before
     const auto isSamePlay = [&](const PlayCard &card) {
         return card.PlayedAs == localId && card.SetIndex == lastCard->SetIndex;
     };
@@ -78,7 +79,7 @@ void OnlineHokmRoomManager::OnRoomSendDataReceived(const QString &senderId, cons
         OnlineUIHelper::Instance->DisableHokmUI();
 }
 
-// Whom more than half of the people at the table find too slow has to leave it.
+// Once more than half of the people at the table have reported the player as too slow, he has to leave.
 void OnlineHokmRoomManager::TakeReport(const QString &reporterId)
 {
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();

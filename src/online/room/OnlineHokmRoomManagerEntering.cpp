@@ -27,7 +27,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestPause = 30; // seconds between two looks for others
+constexpr float LongestPause = 30; // seconds between two searches for other rooms
 
 const Words HasBegun{ u"The game has begun without you. You can watch it"_s,
                       u"بازی بدون تو شروع شد. می‌توانی تماشایش کنی"_s };
@@ -38,14 +38,15 @@ QString LocalId()
     return VexaNetworkRealTime::LocalPlayer()->Id;
 }
 
-// What the player needs to come back to this room, also after a restart of the game.
+// Stores what the player needs to return to this room, even after a restart.
 void KeepSeat()
 {
     const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
     KeptSeat::Keep({ VexaNetworkRealTime::CurrentRoom()->Id(), request.gameMode, request.password });
 }
 
-// Into any room where somebody is missing; beginners stay in their own.
+// Whether the game has chosen this room, so that any other with free seats would do. Beginners stay in
+// theirs.
 bool WasSentHere()
 {
     const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
@@ -60,8 +61,8 @@ void ShowInGameInfo(const RoomMetaData &room, bool hasPrice)
                                             room.RoomType == RoomType::Custom, hasPrice);
 }
 
-// No half-built table stays open. Who has cancelled before the server could answer doesn't stay in the room,
-// also if he is looking for another one by now.
+// Doesn't leave a half-built table open if the job fails. If the player cancelled before the server
+// responded, he leaves the room, even if he is already searching for another one.
 template <class Job>
 void Try(const char *operation, const Job &job)
 {
@@ -70,7 +71,7 @@ void Try(const char *operation, const Job &job)
         return void(VexaNetworkRealTime::CurrentRoom()->LeaveRoom(false));
     DebugUtil::LogNormal("OnlineHokmRoomManager", operation, VexaNetworkRealTime::CurrentRoom()->Id());
     try {
-        PiggyBankManager::instance->CanShowPiggyBank = false; // another game comes first
+        PiggyBankManager::instance->CanShowPiggyBank = false; // too late: another game starts
         OnlineUIHelper::Instance->ResetCardIndexes();
         OnlineUIHelper::Instance->ResetOtherPlayerSyncingUI();
         job();
@@ -110,11 +111,11 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
     });
 }
 
-// In a room that still waits for players, the panel shows who comes.
+// The waiting panel shows who joins.
 void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
 {
     const auto panel = OnlineWaitUIHelper::Instance;
-    // A last word, such as that the link is back, may be about to close it.
+    // Opened again, because a last notice, such as "connected", may be about to close it.
     OnlineUIManager::Instance->WaitPageController(true, { panel->textEn, panel->textFa });
     CustomRoomHelper::Instance->GoBy(now.room);
     panel->SetWaitingRoomData(now.room);
@@ -126,8 +127,8 @@ void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
         StartTask(lookingAround, LookAround());
 }
 
-// Two who look for a game in the same instant find nobody, and open a room each. Whoever has begun to call
-// his friends to his stays there.
+// Two players who search at the same moment find nobody, and each opens a room. So a player who is alone
+// keeps looking for other rooms, unless he has started to invite friends to his.
 Task OnlineHokmRoomManager::LookAround()
 {
     for (float pause = 1; !isGamePreparing; pause = std::min(2 * pause, LongestPause)) {
@@ -140,7 +141,7 @@ Task OnlineHokmRoomManager::LookAround()
 bool OnlineHokmRoomManager::IsAlone() const
 {
     const auto room = VexaNetworkRealTime::CurrentRoom();
-    return lookingAround && room && room->PlayerCount() == 2 && // the server is one of them
+    return lookingAround && room && room->PlayerCount() == 2 && // the server counts as one
            RoomOnlinePlayers.size() == 1 && !isGamePreparing;
 }
 
@@ -152,7 +153,7 @@ void OnlineHokmRoomManager::LeaveWaitingRoom()
     VexaNetworkRealTime::CurrentRoom()->LeaveRoom(false);
 }
 
-// The table is built as the room has it now. What the hand has brought so far follows step by step.
+// Builds the table from the room's current data. The cards of the current hand follow step by step.
 void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
 {
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
@@ -166,7 +167,7 @@ void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
     OnlineVisitorUIHelper::Instance->InitDonationData(now.donations);
     OnlineHokmUISyncingManager::Instance->EnqueueReJoin(now);
     Compare(now);
-    if (!OnlineHokmHelper::CheckIsVisitor()) // who only watches has no game to come back to
+    if (!OnlineHokmHelper::CheckIsVisitor()) // spectators have no game to return to
         KeepSeat();
     CatchUp();
 }
@@ -177,7 +178,7 @@ void OnlineHokmRoomManager::ShowWhoIsMissing(const RoomRecords &now)
     OnlineWaitUIHelper::Instance->SetRemainingPlayers(now.room, now.players);
 }
 
-// After a lost link. Where another hand is played by now, the table is built anew.
+// After a reconnect. If another hand is being played by now, the table is rebuilt.
 void OnlineHokmRoomManager::OnReturned(const Properties &properties)
 {
     const RoomRecords now(properties);
@@ -189,7 +190,7 @@ void OnlineHokmRoomManager::OnReturned(const Properties &properties)
         if (!RoomDataUtil::Find(now.players.OnlinePlayers, LocalId()))
             SetCurrentPlayerProperties();
         if (isPlaying)
-            CatchUp(); // first: what he has missed doesn't count as his absence
+            CatchUp(); // first, so that missed turns don't count as absence
         Compare(now);
         if (!isGameStarted && VexaNetworkRealTime::InRoom())
             ShowWhoIsMissing(now);
@@ -197,13 +198,13 @@ void OnlineHokmRoomManager::OnReturned(const Properties &properties)
     SayLostAgain(now.round);
 }
 
-// Where the link is lost meanwhile, it is sent on the way back.
+// If the connection is lost now, they are sent after the reconnect.
 void OnlineHokmRoomManager::SetCurrentPlayerProperties()
 {
     RoomDataUtil::SendData(DataUtil::GetCurrentOnlinePlayer(VexaNetworkRealTime::LocalPlayer()->JoinOrder));
 }
 
-// The room has the seats from now on, and its server asks for nothing before the player has caught up.
+// From now on the seats are final, and the player can return to his.
 void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
 {
     if (now.room.RoomState != RoomState::Started || std::exchange(isGameStarted, true))
@@ -215,7 +216,7 @@ void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
     OnlineHokmUISyncingManager::Instance->EnqueueStartGame(now);
 }
 
-// The table doesn't show what the room has. Where that doesn't help, the next hand does.
+// If rebuilding the table doesn't help, it isn't tried again before the next hand.
 void OnlineHokmRoomManager::BuildAnew()
 {
     if (!CachedRoomRoundData || CachedRoomRoundData->Round == handBuiltAnew)
@@ -224,7 +225,8 @@ void OnlineHokmRoomManager::BuildAnew()
     CatchUpAnew();
 }
 
-// From a player's profile one can go on, and come home. As long as he plays, his home is the table.
+// From another player's profile, the player can get to other pages and to the main menu. As long as his game
+// runs, the main menu leads back to the table.
 void OnlineHokmRoomManager::WatchWays()
 {
     const auto ui = PlayerPanels::instance;
@@ -265,14 +267,15 @@ void OnlineHokmRoomManager::CatchUpAnew()
     });
 }
 
-// Who comes back is given all his time again.
+// A returning player starts without missed turns.
 void OnlineHokmRoomManager::CatchUp()
 {
     notPlayCounter = 0;
     StartTask(catchingUp, DoSyncingWorks());
 }
 
-// Until then the hand can't be played. It opens with the next card, or at once when it is the player's turn.
+// The hand is locked until the table has caught up. It is unlocked with the next card, or at once if it is
+// the player's turn.
 Task OnlineHokmRoomManager::DoSyncingWorks()
 {
     OnlineUIHelper::Instance->ShowSyncingUI(true);
@@ -285,7 +288,8 @@ Task OnlineHokmRoomManager::DoSyncingWorks()
     RoomDataUtil::SendPlayerSynced();
 }
 
-// Who has left by himself is elsewhere already. A game can have ended without him while his link was lost.
+// If the player left by himself, he is elsewhere already. Otherwise his game may have ended while he was
+// disconnected.
 void OnlineHokmRoomManager::OnLocalPlayerLeftRoom(bool becomeInactive)
 {
     if (!CachedRoomMetaData)

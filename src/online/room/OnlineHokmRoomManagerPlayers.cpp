@@ -34,8 +34,8 @@ void OnlineHokmRoomManager::SetsOnlineRoomPlayers(const RoomRecords &now)
     }
 }
 
-// Before the game starts: who has left the waiting room, and who has come. The player sees himself first.
-// Where another one has become its creator, everybody is shown anew.
+// Before the game starts, shows who has joined or left the waiting room; the player sees himself first. If
+// the room has a new creator, everybody is shown again.
 void OnlineHokmRoomManager::CheckPlayersData(const RoomRecords &now)
 {
     if (now.room.RoomState != RoomState::Waiting && now.room.RoomState != RoomState::Preparing)
@@ -63,7 +63,7 @@ void OnlineHokmRoomManager::CheckPlayersData(const RoomRecords &now)
     OnlineWaitUIHelper::Instance->ShowTeams(now.room, players);
 }
 
-// Where a room is started by hand, the one who was there first may send the others away.
+// If a room is started manually, its creator may remove the others.
 void OnlineHokmRoomManager::AddPlayerToWaitingUI(const RoomRecords &now, const RoomOnlinePlayer &player)
 {
     if (!RoomOnlinePlayers.emplace(player.PlayerId, player).second)
@@ -85,7 +85,7 @@ void OnlineHokmRoomManager::RemovePlayerFromWaitingUI(const RoomRecords &now, co
     OnlineWaitUIHelper::Instance->ResetUIPlayer(now.room, now.players, playerId);
 }
 
-// An empty seat is played by the server. Beginners aren't told which of the others are no people.
+// The server plays for empty seats. Beginners aren't shown which of the others are computer players.
 void OnlineHokmRoomManager::CheckPlayersState(const RoomRecords &now)
 {
     for (const RoomOnlinePlayer &seat : now.room.OrderedRoomOnlinePlayers) {

@@ -21,7 +21,7 @@ std::vector<RoomOnlinePlayer> Seats()
     return RoomDataUtil::SortByJoinOrder(OnlineHokmRoomManager::Instance->RoomOnlinePlayers);
 }
 
-// The deck of the hand that the table is at. The first one is for the draw of the hakem.
+// The deck of the current hand. The first deck is for drawing the hakem.
 ShuffledCard Deck(const RoomMetaData &room)
 {
     const HokmTable &table = *HokmGameManger::Instance;
@@ -80,7 +80,7 @@ void OnlineHokmUISyncingManager::EnqueueStartGame(const RoomRecords &now)
     Add(Action::ShowHokmUI, [=, this] { return ChooseHokm(room); });
 }
 
-// The table as it stands: its seats and scores, the hakem and his first five cards.
+// Rebuilds the table as it is now: its seats and scores, the hakem and his first five cards.
 void OnlineHokmUISyncingManager::EnqueueReJoin(const RoomRecords &now)
 {
     const auto room = std::make_shared<const RoomMetaData>(now.room);
@@ -108,7 +108,7 @@ void OnlineHokmUISyncingManager::EnqueueNewRoundAfterHokemChosen(const RoomRecor
     Add(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); });
 }
 
-// Where the trump is known already, the hand is dealt before it is played.
+// Put in front, because steps of this hand may be queued already if its trump is known.
 void OnlineHokmUISyncingManager::EnqueueNewRound(const RoomMetaData &metadata)
 {
     const auto room = std::make_shared<const RoomMetaData>(metadata);
@@ -136,7 +136,7 @@ void OnlineHokmUISyncingManager::EnqueueHokm(const RoomMetaData &metadata, KhalT
         Add(Action::GiveHand, [=] { return OnlineHokmHelper::Instance->GiveHand(Deck(*room), khalType); });
 }
 
-// Whoever has to choose is asked, unless the trump is known by now.
+// Lets the hakem choose, unless the trump is already known.
 Task OnlineHokmUISyncingManager::ChooseHokm(Room room)
 {
     const auto round = RoomDataUtil::GetCurrentRoomRoundData();
@@ -147,8 +147,8 @@ Task OnlineHokmUISyncingManager::ChooseHokm(Room room)
         OnlineHokmRoomManager::Instance->SetOrUpdateKhalType(OnlineUIHelper::Instance->chosenHokm);
 }
 
-// False when the server had to play for the player too often: then he has lost his place. What is only caught
-// up with doesn't count.
+// Returns false if the server had to play for the player too often, so that he has lost his seat. Turns that
+// are only caught up with don't count.
 bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
 {
     const auto room = VexaNetworkRealTime::CurrentRoom();
@@ -174,7 +174,7 @@ void OnlineHokmUISyncingManager::TakeOff(const Words &why)
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }
 
-// Who only watches keeps nobody waiting.
+// Spectators keep nobody waiting.
 void OnlineHokmUISyncingManager::StartEnqueueTimer()
 {
     StopTask(EnqueueRoutine);
@@ -230,7 +230,7 @@ void OnlineHokmUISyncingManager::EnqueueStartDuel()
     Add(Action::StartDuel, [] { return OnlineHokmHelper::Instance->StartDuel(); });
 }
 
-// It outlives the room.
+// Runs as a task of the table, because leaving the room stops the tasks here.
 void OnlineHokmUISyncingManager::EnqueueEndGame(const RoomRecords &now)
 {
     queue.Add(

@@ -9,14 +9,14 @@ struct RoomMetaData;
 struct RoomRecords;
 struct Words;
 
-// The kinds of steps at the table. Those that aren't of Zize belong to other games.
+// Types of steps at the table. Some belong to games other than Zize.
 NAMED_ENUM(OnlineUIPipeSyncingAction, int, InitTableData, InitStartGame, InitNewRound, EndGameResult, EndGame,
            SetHakemInGame, GiveHokmHand, ShowHokmUI, GiveHand, StartRemovingCards, StartChoosingCards,
            StartDuel, RemoveCard, ChosenCard, Cards, HokmChosen, BehaviourCard, SevenDevilsCard,
            SevenDevilsTakeCard, GiveTableCard, TakeWinCard, ChangeTurn, PreRejoin, Rejoin, Soor, Nuts, Dice,
            Obligate, EndRound)
 
-// Plays on the table what the room has told, one step after the other. So who comes late or falls behind sees
+// Shows the room's events at the table one after another, so that players who join late or fall behind see
 // the same game as everybody.
 class OnlineHokmUISyncingManager : public SceneObject {
     Q_OBJECT
@@ -33,17 +33,17 @@ public:
     void EnqueueHokm(const RoomMetaData &room, KhalType khalType);
     void EnqueueCard(const PlayCard &card);
     void EnqueueEndGame(const RoomRecords &now);
-    // --- of a duel
+    // --- duels
     void EnqueueRemoveCard(const PlayCard &card);
     void EnqueueStartChoosingCard(const RoomRecords &now);
     void EnqueueChosenCard(const RoomMetaData &room, const PlayCard &card);
     void EnqueueStartDuel();
 
-    void ClearPipeline(); // and what of it still runs
+    void ClearPipeline(); // also stops the running step
     void ClearActionsByTypes(const std::vector<OnlineUIPipeSyncingAction> &kinds);
-    bool IsSyncing() const { return !queue.IsEmpty(); } // the last step may still run without
+    bool IsSyncing() const { return !queue.IsEmpty(); } // the last step may still be running
 
-    // From now on the player has this long to come back to a table that his room no longer reaches.
+    // Starts the timeout after which the player has to leave a table whose room can't be reached.
     void StartEnqueueTimer();
     static constexpr int enqueueKickOutTimeout = 15; // seconds
 
@@ -55,13 +55,13 @@ private:
     using Action = OnlineUIPipeSyncingAction;
     using Room = std::shared_ptr<const RoomMetaData>;
 
-    // A step lasts as long as its task. It is made when the step begins.
+    // A step lasts as long as its task, which is created when the step starts.
     StepQueue::Entry Step(Action kind, std::function<Task()> work);
     void Add(Action kind, std::function<Task()> work);
     Task Hold(StepQueue::Token token, Task work);
     Task ChooseHokm(Room room);
     bool CountAbsence(const PlayCard &card);
-    void TakeOff(const Words &why); // the player, who keeps his seat for a while
+    void TakeOff(const Words &why); // removes the player; his seat is kept for a while
     Task EndPatience();
 
     StepQueue queue;

@@ -2,7 +2,8 @@
 
 #include "core/store/Stored.h"
 
-// The last rooms where the player has paid. He may come back to each of them, also after a restart.
+// The last rooms that the player has paid for. He can return to them without paying again, even after a
+// restart.
 class PaidRooms {
 public:
     explicit PaidRooms(const char *key) : ids(key, "", StoredWhere::DeviceOnly) {}

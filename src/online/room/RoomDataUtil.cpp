@@ -43,7 +43,7 @@ Nullable<MapType> ReadMapType(const RoomDataUtil::Properties &properties, const 
     const int number = text->second.toInt(&isNumber);
     if (isNumber)
         return MapType(number);
-    DebugUtil::LogError("RoomDataUtil", key, text->second + u" is no number"_s);
+    DebugUtil::LogError("RoomDataUtil", key, text->second + u" is not a number"_s);
     return {};
 }
 
@@ -196,7 +196,7 @@ void RoomDataUtil::GetRoomVoiceAdder()
     const int port = parts.value(1).toUShort(&isPort);
     if (!isPort)
         return DebugUtil::LogError("RoomDataUtil", "GetRoomVoiceAdder",
-                                   parts.join(u':') + u" is no address"_s);
+                                   parts.join(u':') + u" is not an address"_s);
     OnlineCoreManager::Instance->roomVoiceIp = parts.first();
     OnlineCoreManager::Instance->roomVoicePort = port;
 }
@@ -218,7 +218,7 @@ KhalType RoomDataUtil::GetKhalType(const RoomRoundData &round)
 {
     const auto khal = EnumFrom<KhalType>(round.CurrentSymbol);
     if (!khal)
-        throw std::invalid_argument("no trump is called \"" + round.CurrentSymbol.toStdString() + '"');
+        throw std::invalid_argument("unknown trump \"" + round.CurrentSymbol.toStdString() + '"');
     return *khal;
 }
 

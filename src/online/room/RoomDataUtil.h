@@ -6,13 +6,13 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
 
-// What a room's properties hold, and what is said to the others in the room. Nothing here throws unless it is
-// given a record.
+// Reads a room's properties, and sends messages to its server and players. Only functions that take a record
+// can throw.
 class RoomDataUtil {
 public:
     using Properties = std::map<QString, QString>;
 
-    // --- the records of the room that the player is in; nothing without a room, or when one can't be read
+    // --- records of the player's current room; null if there is no room or the record can't be read
     static Nullable<RoomMetaData> GetCurrentRoomMetaData();
     static Nullable<RoomRoundData> GetCurrentRoomRoundData();
     static Nullable<RoomPlayersData> GetCurrentRoomPlayers();
@@ -20,12 +20,12 @@ public:
     static Nullable<RoomPlayerDonationData> GetCurrentRoomPlayersDonation();
     static Nullable<RoomLockHand> GetCurrentRoomLockPlayerHand();
     static Nullable<PlayerMessageData> GetCurrentPlayerMessageData(); // the server's message to this player
-    static QString GetCurrentRoomGameModeData();                      // null without one
+    static QString GetCurrentRoomGameModeData();                      // null if there is none
     static Nullable<MapType> GetCurrentCategoryType();
     static Nullable<MapType> GetCurrentCategorySubType();
-    static void GetRoomVoiceAdder(); // keeps the room's voice server in the OnlineCoreManager
+    static void GetRoomVoiceAdder(); // stores the room's voice server in the OnlineCoreManager
 
-    // --- the same of a room in a list
+    // --- the same for a room in a list
     static Nullable<RoomMetaData> GetRoomMetaData(const Properties &properties);
     static Nullable<RoomRoundData> GetRoomRoundData(const Properties &properties);
     static Nullable<RoomPlayersData> GetRoomPlayersData(const Properties &properties);
@@ -39,12 +39,12 @@ public:
     static bool IsGamePreparing() { return IsIn(RoomState::Preparing); }
     static bool IsGameStarted() { return IsIn(RoomState::Started); }
     static bool IsGameEnded() { return IsIn(RoomState::Ended); }
-    static bool IsValidToHokm();                             // a trump may still be chosen
-    static KhalType GetKhalType(const RoomRoundData &round); // throws when it is none
+    static bool IsValidToHokm();                             // the trump may still be chosen
+    static KhalType GetKhalType(const RoomRoundData &round); // throws if it is unknown
     static const RoomOnlinePlayer *Find(const std::vector<RoomOnlinePlayer> &players, const QString &id);
     static std::vector<RoomOnlinePlayer> SortByJoinOrder(const std::map<QString, RoomOnlinePlayer> &players);
 
-    // --- what the present record tells beyond the one that was seen last, if there was one
+    // --- what is new in the current record, compared with the last one seen, if any
     using Seen = Nullable<RoomRoundData>;
     static bool IsHokmKhalTypeChanged(const Seen &seen, const RoomRoundData &now);
     static std::vector<PlayCard> NewCards(const Seen &seen, const RoomRoundData &now,
@@ -53,7 +53,7 @@ public:
     static bool IsDuelStarted(const Seen &seen, const RoomRoundData &now);
     static bool IsNewRoundStartedWithNewHokm(const Seen &seen, const RoomRoundData &now);
 
-    // --- said to the room server; false when it can't be sent now
+    // --- sent to the room server; false if it can't be sent now
     static bool SendData(const RoomOnlinePlayer &player);
     static bool SendPlayerSynced();
     static bool SendStartRoom();
@@ -64,7 +64,7 @@ public:
     static bool SendPredict(const QString &winnerId);
     static bool SendDonation(DonationType type, int amount);
 
-    // --- said to the others; a message reaches the sender's own seat too
+    // --- sent to the other players; a message is also shown at the sender's own seat
     static bool SendEmojiReaction(int emojiIndex);
     static bool SendInGameMessage(int id);
     static bool SendVisitorReaction(ReactionType reactionType);

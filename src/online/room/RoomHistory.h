@@ -4,11 +4,10 @@
 
 #include <map>
 
-// What a room has told its player so far, for whoever looks for a fault: every state of each of its records.
-// Only development builds fill it.
+// All states of a room's records as they were received, for debugging. Only development builds fill it.
 class RoomHistory {
 public:
-    void Add(const std::map<QString, QString> &properties); // what is new among them
+    void Add(const std::map<QString, QString> &properties); // only what has changed
     void Clear() { states.clear(); }
 
     QStringList Of(const QString &record) const; // as JSON
@@ -16,5 +15,5 @@ public:
     QString Summary() const; // a line with the sizes of all
 
 private:
-    std::map<QString, QStringList> states; // as they came
+    std::map<QString, QStringList> states; // compressed, as received
 };

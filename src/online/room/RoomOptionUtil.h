@@ -3,16 +3,17 @@
 #include "OnlineGameModeData.h"
 #include "net/connection/records/RoomRequests.h"
 
-// What a new room is opened with.
+// The options of a new room.
 class RoomOptionUtil {
 public:
-    // Nothing when it can't be made, which is logged. The places of a duel are kept for a time of their own.
+    // Returns null, and logs why, if they can't be created. A duel keeps the seats of disconnected players
+    // for a different time.
     static Nullable<VNRPlexoConnection::RoomOption> GenerateRoomOption(const OnlineGameModeData &request,
                                                                        bool isDuel = false);
     static QString GetMinPlayTime(); // milliseconds
     static QString GetMaxPlayTime();
-    static QString GetRoomType(RoomType type); // under which the server files the room
+    static QString GetRoomType(RoomType type); // the server's name for such rooms
 
-    // The one record of a room that a player writes; the server goes on with it.
+    // The only record of a room that a player writes. Afterwards the server maintains it.
     static RoomMetaData GenerateRoomMetaData(const OnlineGameModeData &request);
 };

@@ -4,6 +4,6 @@ struct RoomOnlinePlayer;
 
 class RoomPlayersDataUtil {
 public:
-    // Lists of spectators and speakers begin with whoever has the highest.
+    // Lists of spectators and speakers are sorted by it, highest first.
     static int GetPlayerScore(const RoomOnlinePlayer &player);
 };
