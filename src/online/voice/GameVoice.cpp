@@ -19,7 +19,7 @@ void GameVoice::SetVoice()
             VoiceType::game);
 }
 
-// The answer may come when the player has left.
+// The permission may be granted only after the player has left.
 void GameVoice::Enter()
 {
     VoiceManager::CheckVoicePermission([self = Ref(this), wanted = roomId] {

@@ -3,11 +3,11 @@
 #include "PlayerVoiceUI.h"
 #include "TableVoice.h"
 
-// The players of a table talk to each other. Everybody comes in with a closed microphone.
+// Voice chat among the players of a table. Everybody joins with the microphone off.
 class GameVoice : public TableVoice {
     Q_OBJECT
     QML_ELEMENT
-    // Of the player who was tapped.
+    // About the player who was tapped.
     SCENE_VALUE(bool, askedCanBeHeard, false)
     SCENE_VALUE(bool, askedIsMuted, false)
     SCENE_VALUE(bool, askedHasSpoken, false)
@@ -16,14 +16,14 @@ public:
     static inline Ref<GameVoice> Instance;
     GameVoice() : TableVoice(VoiceType::game, "Game Voice") {}
 
-    void SetVoice();   // joins the talk of the player's table, unless he is banned
-    void Disconnect(); // he leaves it
+    void SetVoice();   // joins the voice chat of the player's table, unless he is banned
+    void Disconnect(); // called when he leaves it
 
     void AskAbout(int seat);
     Q_INVOKABLE void MuteAsked() { seats.at(asked)->MuteOtherPlayer(); }
     Q_INVOKABLE void ReportAsked() { seats.at(asked)->OnclickVoiceReport(); }
 
-    // What shows each seat's voice; the player's own is the first.
+    // The voice controls of each seat; the first one is the player's own.
     std::array<Ref<PlayerVoiceUI>, 4> seats;
     static QString PlayerAt(int seat); // empty on maps without such seats
 
@@ -46,7 +46,8 @@ private:
     void ResetSeats();
     void OfferMicrophone();
     void ShowOwnSpeaking(bool speaks);
-    Ref<PlayerVoiceUI> Other(const QString &playerId) const; // null for the player and for who has no seat
+    // Returns null for the local player and for players without a seat.
+    Ref<PlayerVoiceUI> Other(const QString &playerId) const;
 
     int asked = 0;
 };

@@ -3,17 +3,18 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// The voice of one seat: the player's own microphone, or whether another one speaks and can be heard.
+// The voice controls of one seat: the player's own microphone, or whether another player speaks and can be
+// heard.
 class PlayerVoiceUI : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(int, seat, 0)
-    SCENE_OPTIONAL(SceneObject, microphone) // the player's
+    SCENE_OPTIONAL(SceneObject, microphone) // at the player's own seat
     SCENE_VALUE(bool, microphoneOn, false)
-    SCENE_OPTIONAL(SceneObject, voiceObj) // of another one
+    SCENE_OPTIONAL(SceneObject, voiceObj) // at the other seats
     SCENE_VALUE(bool, muted, false)
     SCENE_VALUE(bool, speaks, false)
-    SCENE_VALUE(bool, canReport, false) // he has said something
+    SCENE_VALUE(bool, canReport, false) // after he has spoken
 
 public:
     using SceneObject::SceneObject;

@@ -101,7 +101,7 @@ void TableVoice::OnConnectionStatusChanged(ConnectionStatus status)
         StartTask(reconnecting, Reconnect());
 }
 
-// Unless the player has left the table meanwhile.
+// Does nothing if the player has left the table meanwhile.
 Task TableVoice::Reconnect()
 {
     const QString left = roomId;

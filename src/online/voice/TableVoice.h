@@ -5,8 +5,8 @@
 
 #include "core/util/DebugUtil.h"
 
-// The talk of those who play at a table, or of those who watch them: over the voice server that the room
-// names, in a channel of its own. It comes back by itself when its host is lost.
+// Voice chat among the players or the spectators of a table. It has its own channel on the voice server that
+// the room names, and reconnects by itself.
 class TableVoice : public VexaNetworkVoicePlexo::VexaNetworkVoiceSceneBehaviourCallbacks {
     Q_OBJECT
 
@@ -19,14 +19,14 @@ public:
 protected:
     TableVoice(VoiceType type, const char *title) : type(type), title(title) {}
 
-    virtual void BeginAgain() = 0; // where the table's talk is now
+    virtual void BeginAgain() = 0; // connects to the room's current voice server
     virtual void Enter() { Join(); }
-    void Join(); // as soon as the player has left another channel
+    void Join(); // leaves another channel first
     void Forget();
     bool IsOurs() const { return VoiceManager::instance->voiceType == type; }
-    static bool IsTalking(); // in some channel
+    static bool IsTalking(); // in any channel
 
-    // What a handler does, unless another kind of talk is on.
+    // Runs a callback's job, unless another type of voice chat is active. Exceptions are logged.
     template <class Job>
     void Handle(const char *handler, const Job &job)
     {
@@ -55,6 +55,6 @@ private:
     QString ip;
     int port = 0;
     VNRPlexoConnection::ConnectionProtocol protocol{};
-    bool isConnectionSetsBefore = false; // the talk has been good since then
+    bool isConnectionSetsBefore = false; // the connection has been good at least once
     TaskHandle reconnecting;
 };

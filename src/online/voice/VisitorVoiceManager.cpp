@@ -28,7 +28,7 @@ void VisitorVoiceManager::Init()
     ConnectToVoice();
 }
 
-// Who only listens isn't asked for his microphone.
+// Listening needs no microphone, so no permission is requested here.
 void VisitorVoiceManager::ConnectToVoice()
 {
     RoomDataUtil::GetRoomVoiceAdder();
@@ -123,7 +123,7 @@ void VisitorVoiceManager::OnLocalVoiceClientStateChanged(VNRPlexoConnection::Pla
         } else if (state == Connecting) {
             CloseMicrophone();
         } else if (state != None && state != TimeOutOrDisconnected) {
-            throw std::out_of_range("no state of a connection: " + std::to_string(int(state)));
+            throw std::out_of_range("unknown connection state: " + std::to_string(int(state)));
         }
     });
 }

@@ -3,15 +3,15 @@
 #include "TableVoice.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 
-// The spectators of a table talk to each other, and the players don't hear them. Everybody listens; who has
-// VIP may speak.
+// Voice chat among the spectators of a table; the players don't hear them. Everybody can listen, but only
+// VIPs can speak.
 class VisitorVoiceManager : public TableVoice {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, microphone, false) // it can be opened
+    SCENE_VALUE(bool, microphone, false) // can be switched on
     SCENE_VALUE(bool, microphoneOn, false)
-    SCENE_VALUE(bool, speaks, false)                  // the player himself
-    SCENE_VALUE(QStringList, speaking, QStringList()) // the ids of all who do
+    SCENE_VALUE(bool, speaks, false)                  // the local player
+    SCENE_VALUE(QStringList, speaking, QStringList()) // ids of everybody who speaks
 
 public:
     static inline Ref<VisitorVoiceManager> Instance;
@@ -19,7 +19,7 @@ public:
 
     std::vector<RoomOnlinePlayer> voiceMembers; // the room's spectators
 
-    void Init(); // does nothing while it is on, or on its way
+    void Init(); // does nothing if connected or connecting
     void Dispose();
     void AddVisitorListToVoiceList(const std::vector<RoomOnlinePlayer> &list);
     static bool CheckHavePermission();
@@ -27,7 +27,7 @@ public:
     Q_INVOKABLE void EnableDisableLocalVoice(bool forceMute);
 
 signals:
-    void MembersChanged(); // who can be heard, too
+    void MembersChanged(); // or who of them can be heard
     void SpeakingChanged(const QString &playerId, bool speaks);
 
 protected:

@@ -78,7 +78,7 @@ void VoiceManager::AskForMicrophone(const std::function<void(bool allowed)> &ans
     if (Microphone::Exists())
         Microphone::AskToAllow(answered);
     else
-        answered(true); // he can listen
+        answered(true); // he can still listen
 }
 
 void VoiceManager::CheckVoicePermission(const std::function<void()> &onDone)

@@ -7,10 +7,10 @@
 
 #include <map>
 
-// Who the present talk is for: there is one at a time.
+// Who the current voice chat is for. There is only one at a time.
 NAMED_ENUM(VoiceType, int, game, clan, visitor, JustTalk)
 
-// What the talks at a table, among its spectators and in a clan have in common.
+// Shared by the voice chats of players, spectators and clans.
 class VoiceManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -20,25 +20,26 @@ public:
     using SceneObject::SceneObject;
 
     VoiceType voiceType = VoiceType::game;
-    bool isVoiceBan = false; // he may neither speak nor listen
+    bool isVoiceBan = false; // he can neither speak nor listen
 
-    // Whom the player doesn't want to hear, until the game ends.
+    // Players whom the player has muted. Cleared at startup.
     using Mutes = std::map<QString, bool>;
     static Mutes MuteMembers();
     static void SetMuteMembers(const Mutes &mutes);
-    // Makes a member of the channel silent, or heard again, and tells which. Not when he isn't there.
+    // Mutes or unmutes a member of the channel. Returns whether he is muted now, false if he isn't there.
     static bool SwitchMute(const QString &playerId);
-    static bool KeepMute(const VoicePlayer &player); // he has come back; tells whether he stays silent
+    // Mutes a returning player again if he was muted before. Returns whether he is.
+    static bool KeepMute(const VoicePlayer &player);
 
-    void SetVoiceBan(bool isBanned); // also in the midst of a talk
+    void SetVoiceBan(bool isBanned); // also ends the current voice chat
 
-    // Asks the player for his microphone, unless he has said yes or has none. The second goes on with a yes
-    // alone.
+    // Requests access to the microphone, if there is one. The second function only calls back if access is
+    // granted.
     static void AskForMicrophone(const std::function<void(bool allowed)> &answered);
     static void CheckVoicePermission(const std::function<void()> &onDone);
-    static bool HasVip(); // who may speak, and not only listen
+    static bool HasVip(); // others can only listen
 
-    // While the microphone is open, nothing but the others can be heard.
+    // While the microphone is on, music and sound effects are silent.
     static void OpenMicrophone(bool open);
 
     static void ConfigVoiceSettings();

@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Bars that look like a voice beside a microphone.
+// Decorative bars beside a microphone that look like a voice.
 class VoiceSpectrum : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
