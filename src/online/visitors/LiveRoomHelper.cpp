@@ -95,7 +95,7 @@ void LiveRoomHelper::JoinRoom()
         { .name = roomName, .id = room->Id(), .joinAsVisitor = true });
 }
 
-// This card may be gone by the time the server answers. The loading page goes with the last callback that
+// This card may be destroyed before the server responds. The loading page closes with the last callback that
 // holds it.
 void LiveRoomHelper::JoinRoomFromCinema()
 {

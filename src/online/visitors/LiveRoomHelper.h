@@ -10,22 +10,21 @@
 
 class BasePlayer;
 
-// A running game, as those see it who aren't in it; from here they can watch it. In the lobby's list, and in
-// the feed.
+// A running game that the player can watch, in the lobby's list and in the feed.
 class LiveRoomHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_LIST(BasePlayer, players) // by seat
     SCENE_VALUE(QString, roomName, "")
     SCENE_VALUE(int, seats, 4)
-    SCENE_VALUE(int, currentRound, 0) // 0 isn't shown, nor are the scores then
+    SCENE_VALUE(int, currentRound, 0) // if 0, neither it nor the scores are shown
     SCENE_VALUE(int, teamAscore, 0)
     SCENE_VALUE(int, teamBscore, 0)
     SCENE_VALUE(int, visitorCount, 0)
-    SCENE_VALUE(int, roomFee, -1)             // of a table that players have opened; -1 isn't shown
-    SCENE_VALUE(QString, yourPredictTeam, "") // the side that the player has bet on
+    SCENE_VALUE(int, roomFee, -1)             // of a room that a player has opened; -1 isn't shown
+    SCENE_VALUE(QString, yourPredictTeam, "") // the team that the player has bet on
     SCENE_VALUE(bool, sarasNaras, false)
-    SCENE_VALUE(bool, adminBtn, false) // he looks after the chat, and may pin it there
+    SCENE_VALUE(bool, adminBtn, false) // he moderates the chat, and can pin the game there
 
 public:
     using SceneObject::SceneObject;
@@ -33,7 +32,7 @@ public:
 
     static inline std::function<void(const RealTimeRoomInfo &)> Pins = [](const auto &) {}; // in the chat
 
-    // What can't be read stays as it was.
+    // Data that can't be read stays unchanged.
     void InitWithVexaNetwork(const RealTimeRoomInfo &roomInfo);
     void InitInCinema(const RealTimeRoomInfo &roomInfo); // also from a VNRPlexoConnection::RoomInfo
     Q_INVOKABLE void JoinRoom();                         // from the lobby

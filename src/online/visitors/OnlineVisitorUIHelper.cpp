@@ -27,7 +27,7 @@ namespace {
 
 constexpr int RegularVisits = 3;
 
-// Of the spectators' bar: one panel at most is open.
+// The panels of the spectators' bar. At most one is open.
 struct BarPanel {
     QLatin1StringView openState, closeState;
 };
@@ -40,7 +40,7 @@ constexpr BarPanel BarPanels[] = {
 
 }
 
-// Over the table, once: it gives its parts into these hands.
+// Creates a part over the table, once. The part registers its objects here.
 void OnlineVisitorUIHelper::Build(QQmlComponent *source, const Ref<SceneObject> &part)
 {
     if (part)
@@ -49,7 +49,7 @@ void OnlineVisitorUIHelper::Build(QQmlComponent *source, const Ref<SceneObject> 
     Instantiate<SceneObject>(source, HokmGameManger::Instance->hokmUIHelper);
 }
 
-// --- who watches
+// --- spectators
 
 void OnlineVisitorUIHelper::SetVisitorUI(bool roomHasVisitor, bool isLocalVisitor, int count)
 {
@@ -75,7 +75,7 @@ Ref<VisitorsController> OnlineVisitorUIHelper::OwnList() const
     return isVisitor ? visitorsController : visitorsForInGamePlayersController;
 }
 
-// Rooms tell of every card; the list is only touched when somebody has come, gone or changed.
+// Rooms are updated with every card, but the list only if a spectator has come, left or changed.
 void OnlineVisitorUIHelper::VisitorListSetupInGame(std::vector<RoomOnlinePlayer> visitors, bool localVisitor)
 {
     std::ranges::sort(visitors, {}, [](const RoomOnlinePlayer &each) {
@@ -111,7 +111,7 @@ void OnlineVisitorUIHelper::GreetFriends(const std::vector<RoomOnlinePlayer> &vi
     AudioManager::instance->PlayAudioEffect(AudioManager::notif.at(2));
 }
 
-// The server judges what he can pay by his save: it has to be there before he bets or gives.
+// The server checks bets and donations against the player's save, so that has to be uploaded first.
 void OnlineVisitorUIHelper::CountVisit()
 {
     const auto manager = OwnPlayer::instance;
@@ -197,7 +197,7 @@ void OnlineVisitorUIHelper::OnClickComment()
     Toggle(CommentPanel);
 }
 
-// A second tap, or one on the microphone, lets him speak.
+// The first tap opens the panel, the next ones switch the microphone.
 void OnlineVisitorUIHelper::OnClickVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
@@ -230,7 +230,7 @@ void OnlineVisitorUIHelper::OnClickCloseBtns()
     }
 }
 
-// --- the end of a game
+// --- end of a game
 
 void OnlineVisitorUIHelper::SetVisitorCountEndGame(int visitors, int donations, int predictions)
 {

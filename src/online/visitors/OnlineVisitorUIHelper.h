@@ -18,20 +18,20 @@ class Particles;
 class Say;
 class VisitorsController;
 
-// Spectators at the online table: who watches, what they show and say, on whom they bet and what they give.
-// It draws what the room tells, for those who play and for those who watch; the room's server decides.
-// Its operations stand in one file a topic: OnlineVisitorUIHelper, -Reactions, -Predictions, -Donations.
+// Spectators at the online table: who watches, their reactions, bets and donations. Shows the room's data to
+// players and spectators; the room's server decides. Implemented in one file per topic:
+// OnlineVisitorUIHelper, -Reactions, -Predictions, -Donations.
 class OnlineVisitorUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // --- built with the first room that needs them, and given into these hands
-    SCENE_TEMPLATE(badge) // how many watch: for everybody
-    SCENE_TEMPLATE(bar)   // what spectators can do
+    // --- created with the first room that needs them, and set by these parts
+    SCENE_TEMPLATE(badge) // the number of spectators, for everybody
+    SCENE_TEMPLATE(bar)   // the spectators' controls
     SCENE_REF(VisitorsController, visitorsForInGamePlayersController)
     SCENE_REF(VisitorsController, visitorsController)    // the spectators' own list
-    SCENE_REF(VisitorsController, voiceMemberController) // of those who talk
-    SCENE_REF(Clips, visitorAnimation)                   // more of them, or fewer
-    SCENE_REF(Clips, friendsVisitorAnimation)            // a friend has come
+    SCENE_REF(VisitorsController, voiceMemberController) // of the voice chat
+    SCENE_REF(Clips, visitorAnimation)                   // when their number changes
+    SCENE_REF(Clips, friendsVisitorAnimation)            // when a friend joins
     SCENE_REF(Particles, localHeartParticle)
     SCENE_TEMPLATE(emojiParticle) // of a comment
     SCENE_REF(Clips, donateDonePopup)
@@ -40,51 +40,51 @@ class OnlineVisitorUIHelper : public SceneObject {
     SCENE_REF(Clips, heartAnimation)
     SCENE_REF(Particles, heartParticle)
     SCENE_LIST(BasePlayer, predictPlayers)            // by seat
-    SCENE_LIST(BasePlayer, predictFooterPlayers)      // six, where one bets on a player
-    SCENE_LIST(SceneObject, sevenDevilsDisableEmojis) // what a table of six may hide
+    SCENE_LIST(BasePlayer, predictFooterPlayers)      // six, for bets on a player
+    SCENE_LIST(SceneObject, sevenDevilsDisableEmojis) // may be hidden in games of six
     // --- popups
     SCENE_REF(Later, visitorTeamPredictPanel)
     SCENE_REF(Later, donatePanel)
     SCENE_REF(Later, visitorEndGamePanel)
-    SCENE_REF(BasePlayer, playersVsPlayersPredictedBasePlayer) // of the first one
-    SCENE_LIST(BasePlayer, players)                            // of the last one, by seat
-    SCENE_REF(BasePlayer, sevenDevilsPlayer)                   // and the one of six who has won
+    SCENE_REF(BasePlayer, playersVsPlayersPredictedBasePlayer) // in visitorTeamPredictPanel
+    SCENE_LIST(BasePlayer, players)                            // in visitorEndGamePanel, by seat
+    SCENE_REF(BasePlayer, sevenDevilsPlayer)                   // the winner of a game of six
 
-    // --- who watches
-    SCENE_VALUE(bool, hasVisitor, false) // others may
-    SCENE_VALUE(bool, isVisitor, false)  // the player does
+    // --- spectators
+    SCENE_VALUE(bool, hasVisitor, false) // the room allows them
+    SCENE_VALUE(bool, isVisitor, false)  // the local player is one
     SCENE_VALUE(int, visitorCount, 0)
     SCENE_VALUE(bool, noVisitorMessage, true)
-    SCENE_VALUE(bool, visitorListPanel, false) // of those who play, is open
-    SCENE_VALUE(bool, muted, false)            // they see nothing of what spectators show
+    SCENE_VALUE(bool, visitorListPanel, false) // the players' list of spectators is open
+    SCENE_VALUE(bool, muted, false)            // players don't see their reactions
     SCENE_VALUE(QString, visitorBtnsState, "")
 
     // --- predictions
     SCENE_VALUE(int, predictCount, 0)
     SCENE_VALUE(bool, youPredictBefore, false)
-    SCENE_VALUE(int, winnerTeam, 0) // a TeamType: chosen, or predicted before
-    SCENE_VALUE(QString, teamA, "") // who plays in it
+    SCENE_VALUE(int, winnerTeam, 0) // a TeamType: selected, or predicted before
+    SCENE_VALUE(QString, teamA, "") // the names of its players
     SCENE_VALUE(QString, teamB, "")
     SCENE_VALUE(int, predictFee, 0)    // tickets
     SCENE_VALUE(int, predictReward, 0) // cups
     SCENE_VALUE(bool, isPredicting, false)
-    SCENE_VALUE(bool, isTeamMatch, true) // else one bets on a player; no game of Zize is like that
+    SCENE_VALUE(bool, isTeamMatch, true) // otherwise bets are on a player, which Zize doesn't use
     SCENE_VALUE(QStringList, candidates, QStringList()) // their ids, by seat
-    SCENE_VALUE(bool, betsOnPlayer, false)              // is what he is asked about now
-    SCENE_VALUE(QString, predictWinnerPlayerId, "")     // chosen, or predicted before
+    SCENE_VALUE(bool, betsOnPlayer, false)              // in the current confirmation
+    SCENE_VALUE(QString, predictWinnerPlayerId, "")     // selected, or predicted before
 
     // --- donations
     SCENE_VALUE(int, donationCount, 0)
     SCENE_VALUE(bool, isCoinDonation, false)
     SCENE_VALUE(int, donateAmount, 0)
-    SCENE_VALUE(int, donateShare, 0) // of each player
-    SCENE_VALUE(int, donatePiggy, 0) // that comes back into the bank
+    SCENE_VALUE(int, donateShare, 0) // for each player
+    SCENE_VALUE(int, donatePiggy, 0) // for the donor's own piggy bank
 
-    // --- the end
+    // --- end of a game
     SCENE_VALUE(int, scoreA, 0)
     SCENE_VALUE(int, scoreB, 0)
-    SCENE_VALUE(bool, hasOneWinner, false) // of six, who have no scores
-    SCENE_VALUE(bool, hasCounts, false)    // of this game's spectators
+    SCENE_VALUE(bool, hasOneWinner, false) // in games of six, which have no scores
+    SCENE_VALUE(bool, hasCounts, false)    // the following counts are known
     SCENE_VALUE(int, allVisitors, 0)
     SCENE_VALUE(int, allDonations, 0)
     SCENE_VALUE(int, allPredictions, 0)
@@ -95,29 +95,28 @@ class OnlineVisitorUIHelper : public SceneObject {
 
 public:
     static inline Ref<OnlineVisitorUIHelper> Instance;
-    // New rooms let others watch.
     using SceneObject::SceneObject;
 
     const QList<int> donateAmounts{ Spectators::DonateAmounts.begin(), Spectators::DonateAmounts.end() };
     const QList<int> donateCoinAmounts{ Spectators::DonateCoinAmounts.begin(),
                                         Spectators::DonateCoinAmounts.end() };
 
-    // --- who watches, as the room tells it
+    // --- spectators; called with the room's data
     void SetVisitorUI(bool roomHasVisitor, bool isLocalVisitor, int count);
     void VisitorListSetupInGame(std::vector<RoomOnlinePlayer> visitors, bool localVisitor);
     void PlayerSetupEndGamePanelVisitor(int gameIndex, const RoomOnlinePlayer &player,
-                                        const RoomMetaData &room); // who plays, for who watches
-    void ResetVisitorUI();                                         // the room is left
-    Q_INVOKABLE void OnClickVisitorBtn();                          // the players' list
+                                        const RoomMetaData &room); // for spectators
+    void ResetVisitorUI();                                         // called when the room is left
+    Q_INVOKABLE void OnClickVisitorBtn();                          // opens the players' list
     Q_INVOKABLE void OnClickMuteBtn() { muted = !muted; }
 
-    // --- the spectators' bar: a panel is open, or another, or none
+    // --- spectators' bar: at most one panel is open
     Q_INVOKABLE void OnClickVisitors();
     Q_INVOKABLE void OnClickComment();
     Q_INVOKABLE void OnClickVoice();
     Q_INVOKABLE void OnClickCloseBtns();
 
-    // --- hearts and words
+    // --- hearts and comments
     Q_INVOKABLE void OnClickHeart();
     Q_INVOKABLE void OnClickVisitorEmoji(int index);
     void SetVisitorReaction(const QString &senderId, ReactionType reactionType);
@@ -126,7 +125,7 @@ public:
     // --- predictions
     void SetPredictCount(int count);
     void SetVisitorOptionUI(const RoomPlayerPrediction *own, const RoomMetaData &room, bool ofTeams);
-    void SetVisitorPredictFooterPlayerName(int gameIndex, const RoomOnlinePlayer &player); // a candidate
+    void SetVisitorPredictFooterPlayerName(int gameIndex, const RoomOnlinePlayer &player); // adds a candidate
     void ResetPredictFooterPlayers();
     void ResetPredictPanel();
     Q_INVOKABLE void OnClickPredict();
@@ -136,7 +135,7 @@ public:
     Q_INVOKABLE void OnClickConfirmWinnerTeamOrPlayer(bool confirm);
 
     // --- donations
-    void InitDonationData(const RoomPlayerDonationData &donationData); // those from before he came
+    void InitDonationData(const RoomPlayerDonationData &donationData); // made before the player joined
     void ReceiveDonate(const RoomPlayerDonationData &donationData);
     void SetDonationCount(int count) { donationCount = count; }
     void ResetDonatePanel();
@@ -146,10 +145,10 @@ public:
     Q_INVOKABLE void OnClickCoinDonateItem(int index) { ChooseDonation(DonationType::Coin, index); }
     Q_INVOKABLE void OnAcceptDonateBtn();
 
-    // --- the end of a game
+    // --- end of a game
     void SetVisitorCountEndGame(int visitors, int donations, int predictions);
     void ResetVisitorCountEndGame() { hasCounts = false; }
-    void SetScore(int newScoreA, int newScoreB); // for who has watched
+    void SetScore(int newScoreA, int newScoreB); // for spectators
     void SevenDevilsSetVisitorCountEndGame(int visitors, int donations, int predictions)
     {
         SetVisitorCountEndGame(visitors, donations, predictions);
@@ -161,7 +160,7 @@ public:
     };
 
 signals:
-    void ShareGiven(); // of a donation to the player: it lies in his inbox
+    void ShareGiven(); // the player's share of a donation is in his inbox
 
 protected:
     void Created() override { Instance = this; }
@@ -192,9 +191,9 @@ private:
     void ChooseDonation(DonationType type, int index);
     Task Donate(DonationType type, int index, int amount);
 
-    std::vector<RoomOnlinePlayer> _visitors;  // as they are shown
-    std::vector<RoomPlayerDonation> _donates; // that were announced
-    std::vector<RoomOnlinePlayer> seated;     // whom the spectator watches, by seat
+    std::vector<RoomOnlinePlayer> _visitors;  // as shown
+    std::vector<RoomPlayerDonation> _donates; // already announced
+    std::vector<RoomOnlinePlayer> seated;     // players of the watched game, by seat
     std::vector<RoomOnlinePlayer> _playersVsPlayersPredictRoomOnlinePlayers; // the candidates
     bool _isJoinedBefore = false;
     int donateIndex = -1;

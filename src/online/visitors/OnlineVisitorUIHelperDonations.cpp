@@ -58,7 +58,7 @@ void GiveBack(DonationType type, int amount)
                                : manager->IncreaseTicketDonate(amount, source);
 }
 
-// What it brings himself.
+// Counts the donation towards the player's own goals, and for his piggy bank.
 void Count(DonationType type, int amount)
 {
     ChallengeManager::instance->CheckChallengeWinConditions(u"donation"_s, 1);
@@ -68,8 +68,9 @@ void Count(DonationType type, int amount)
     TournamentManager::instance->CountDonation(type, amount, u"TableDonate"_s);
 }
 
-// How much of what, its place among the amounts, and who sits at the table. What the table can't have is his
-// again. Without an answer the table may have it already: then the next start hears it.
+// A claim holds the type, the amount, its index among the offered amounts, and the players at the table. If
+// the server refuses it, the player gets the amount back. Without a response the table may have received it,
+// so the request is repeated at the next start.
 const OwedClaims Owed(
     "owed_donations",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
@@ -86,20 +87,20 @@ const StartStep start(StartAt::PrivateDuel, [] {
     const auto askAgain = [](const Post::Respond &) {
         Owed.AskAgain([] { OwnPlayer::instance->SaveOnline(); });
     };
-    if (Social::HasAccount() && !Owed.IsEmpty()) // the piggy bank has to know first whether it is open
+    if (Social::HasAccount() && !Owed.IsEmpty()) // the piggy bank needs the time to know whether it is open
         TimeManager::AwaitServerTime(askAgain, askAgain);
 });
 
 }
 
-// --- what others give
+// --- donations of others
 
 void OnlineVisitorUIHelper::InitDonationData(const RoomPlayerDonationData &donationData)
 {
     _donates = donationData.RoomPlayerDonations;
 }
 
-// One at a time; the next one follows when the room tells something again.
+// Announces one donation at a time. The next one follows when the room is updated again.
 void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donationData)
 {
     const auto &all = donationData.RoomPlayerDonations;
@@ -122,7 +123,7 @@ void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donation
         emit ShareGiven();
 }
 
-// --- what the player gives
+// --- the player's donations
 
 void OnlineVisitorUIHelper::ResetDonatePanel()
 {
@@ -165,7 +166,8 @@ void OnlineVisitorUIHelper::OnAcceptDonateBtn()
     StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
 }
 
-// It is taken at once, so that nothing is given twice, and is his again when the server has it not.
+// The amount is deducted at once, so that it can't be spent twice, and returned if the server refuses the
+// donation.
 Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
 {
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
@@ -186,7 +188,7 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
             WhyRefused(done.why, OwedClaims::IsAnswer(done.why) ? Phrase::NoServer : Unanswered));
         co_return;
     }
-    if (roomId == OnlineHokmHelper::RoomId()) // else he watches another game by now
+    if (roomId == OnlineHokmHelper::RoomId()) // otherwise he is watching another game by now
         RoomDataUtil::SendDonation(type, amount);
     manager->SaveOnline();
 }

@@ -19,7 +19,8 @@
 
 using namespace Qt::StringLiterals;
 
-// The room's server decides whether a prediction counts. It is paid for when the room has it, once.
+// The room's server decides whether a prediction counts. The player pays once, when it appears in the room's
+// data.
 
 namespace {
 
@@ -131,7 +132,7 @@ void OnlineVisitorUIHelper::OnClickPredictOnPlayer(const QString &playerId)
     SetPredictOptionForPredictPlayer(*room, *player);
 }
 
-// One popup asks about both.
+// The same popup confirms bets on teams and on players.
 void OnlineVisitorUIHelper::OnClickBetOption(bool isTeamPredict)
 {
     betsOnPlayer = !isTeamPredict;
@@ -192,7 +193,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
     StartTask(AwaitPrediction());
 }
 
-// The hand may have ended on the way, or the server knows of fewer tickets.
+// The server doesn't report a refusal, for example because the hand has ended or it knows of fewer tickets.
 Task OnlineVisitorUIHelper::AwaitPrediction()
 {
     const double end = GameTime::Now() + LongestAnswer;
@@ -210,7 +211,7 @@ void OnlineVisitorUIHelper::PayPrediction(int price)
         if (manager->Level > 2)
             UserAudienceManager::SetUserGroup(GroupType::predictor);
         GamePrice{ price, true }.Pay(u"Predict"_s, u"Visitor"_s, u"Prediction"_s);
-        PlayerData::Save(u"room_id"_s, room); // the server's books name the room
+        PlayerData::Save(u"room_id"_s, room); // for the server's records
         const auto forget = [] { PlayerData::Save(u"room_id"_s, u"null"_s); };
         manager->SaveOnline(forget, forget);
     }

@@ -12,8 +12,8 @@
 
 using namespace Qt::StringLiterals;
 
-// Hearts and comments. What the player sends he sees at once, however often; the others get it no more often
-// than the server has set.
+// Hearts and comments. The player sees all of his own at once, but they are sent to the others no more often
+// than the server allows.
 
 QVariantList OnlineVisitorUIHelper::Comments()
 {
@@ -61,8 +61,8 @@ void OnlineVisitorUIHelper::ShowComment(int index)
     comment->Play();
 }
 
-// Whoever only says that he watches is passed over; the room's server sees to it that nobody speaks for
-// another.
+// Ignores senders who aren't spectators in the room's data. The room's server makes sure that nobody sends
+// under another player's id.
 bool OnlineVisitorUIHelper::IsFromVisitor(const QString &senderId) const
 {
     const auto &players = OnlineHokmRoomManager::Instance->CachedRoomPlayersData;
@@ -89,7 +89,7 @@ void OnlineVisitorUIHelper::SetVisitorComment(const QString &senderId, int comme
     ShowComment(commentIndex);
 }
 
-// Who is out of sight shows nothing.
+// Spectators who are scrolled out of sight show nothing.
 void OnlineVisitorUIHelper::ShowVisitorReactionOnSenderAvatar(const QString &senderId, int commentIndex)
 {
     if (const auto cell = OwnList()->CellOf(senderId))

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a bet on a team, or on a player, costs and brings, before it is made.
+// Confirms a bet on a team or a player, and shows its price and prize.
 PopupFrame {
     id: popup
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What somebody who watches is about to give to the table.
+// Confirms a spectator's donation to the table.
 PopupFrame {
     id: popup
 

@@ -5,12 +5,12 @@
 
 #include <vector>
 
-// For whoever tunes the maps: what a table takes in and pays out with so many bets on each team, over all
-// scores that a game can have. Put it into a screen, and read the log.
+// A tool for balancing maps: logs the lowest and highest reward for the given bets, over all scores that a
+// game can have. Add it to a screen to use it.
 class TestPredictCupReward : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(int, condition, 0) // hands that win
+    SCENE_VALUE(int, condition, 0) // hands needed to win
     SCENE_VALUE(int, predictOnA, 0)
     SCENE_VALUE(int, predictOnB, 0)
     SCENE_VALUE(int, roomFee, 0)
@@ -21,6 +21,6 @@ class TestPredictCupReward : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    std::vector<int> cupRewardList; // the lowest first
+    std::vector<int> cupRewardList; // sorted
     Q_INVOKABLE void SetRewardTest();
 };

@@ -3,7 +3,7 @@
 #include "look/Words.h"
 #include "player/BasePlayer.h"
 
-// The portrait of somebody who watches, with what he shows to the others.
+// The portrait of a spectator, with his reactions.
 class Visitor : public BasePlayer {
     Q_OBJECT
     QML_ELEMENT
@@ -13,7 +13,7 @@ public:
     using BasePlayer::ShowReaction;
 
     struct Reaction {
-        Words words; // none for the heart
+        Words words; // empty for the heart
         const char *picture;
     };
     // The heart comes first, then the comments.

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// How many watch, and what they show. Those who play see here who they are, and can have their peace.
+// The number of spectators, and their reactions. Players can see who they are, and mute them.
 SceneObject {
     id: badge
 
@@ -70,7 +70,7 @@ SceneObject {
         }
     }
 
-    // Down from the badge for those who play, up from the own heart for those who watch.
+    // Hearts fall from the badge for players, and rise from the heart button for spectators.
     Particles {
         id: hearts
         x: parent.width - (badge.watches ? 70 : 88); y: badge.watches ? parent.height - 140 : 206

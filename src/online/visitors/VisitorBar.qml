@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What those who watch can do: see each other, show hearts and words, bet, give, and talk.
+// What spectators can do: see each other, send hearts and comments, bet, donate and talk.
 SceneObject {
     id: bar
 
@@ -20,11 +20,11 @@ SceneObject {
         spectators.sevenDevilsDisableEmojis = [words, beat]
     }
 
-    // A shelf over the bar. Only one is open.
+    // A panel above the bar. Only one is open.
     component Shelf: Touchable {
         property bool opens: false
         property real lift: opens ? 1 : 0
-        property real foot // where it stands
+        property real foot // its lower edge
         active: lift > 0
         x: 12; y: foot - height + (1 - lift) * 50; width: 696; height: 192
         opacity: lift
@@ -77,7 +77,7 @@ SceneObject {
         }
     }
     component Tool: IconButton {
-        property string state // while its shelf is open
+        property string state // visitorBtnsState while its panel is open
         width: 84; height: 84
         face: state && state === spectators.visitorBtnsState ? Theme.turquoiseDeep : Theme.raised
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A spectator in a list. What he shows or says stands over his portrait for a moment.
+// A spectator in a list, with his reactions above the portrait.
 VisitorsCellView {
     id: cell
 

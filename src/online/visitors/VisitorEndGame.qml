@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// How the game has ended, for who has watched it. It leaves by itself.
+// The result of a game, for spectators. Closes by itself.
 Popup {
     id: end
 

@@ -17,7 +17,7 @@ void VisitorVoiceMemberUIHelper::Created()
     On(VisitorVoiceManager::Instance, &VisitorVoiceManager::MembersChanged, [this] { Init(playerId); });
 }
 
-// His cell may have been somebody else's before.
+// Resets everything, because the cell may have shown another player before.
 void VisitorVoiceMemberUIHelper::Init(const QString &player)
 {
     playerId = player;

@@ -3,13 +3,12 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// What can be heard of somebody who talks among the spectators: whether his speaker is on, whether he speaks,
-// and whether the player wants to hear him.
+// A member of the spectators' voice chat: whether he can be heard, is muted or speaks.
 class VisitorVoiceMemberUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QString, playerId, "")
-    SCENE_VALUE(bool, isMe, false) // nothing can be done about oneself
+    SCENE_VALUE(bool, isMe, false) // has no menu
     SCENE_VALUE(bool, speakerOn, false)
     SCENE_VALUE(bool, muted, false)
     SCENE_VALUE(bool, speaking, false)
@@ -20,8 +19,8 @@ public:
     void Init(const QString &player);
     void SetPlayerSpeaking(bool isSpeaking);
     void SetOtherVoiceUI(bool isSpeakerOn, bool mute);
-    Q_INVOKABLE void MuteOtherPlayer();                  // or hear him again
-    Q_INVOKABLE void OnClickAvatarInVisitorVoicePanel(); // what else can be done about him
+    Q_INVOKABLE void MuteOtherPlayer();                  // or unmutes him
+    Q_INVOKABLE void OnClickAvatarInVisitorVoicePanel(); // opens his menu
     void OnClickVoiceReport();
 
 protected:

@@ -6,12 +6,12 @@
 class Later;
 class VisitorVoiceMemberUIHelper;
 
-// What can be done about somebody who talks among the spectators, beside his portrait.
+// The menu of a member of the spectators' voice chat, above his portrait.
 class VisitorVoiceProfileOptionHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_VALUE(QVector2D, anchor, QVector2D()) // where the portrait stands, from the middle of the foot
+    SCENE_VALUE(QVector2D, anchor, QVector2D()) // of the portrait, from the middle of the lower edge
 
 public:
     static inline Ref<VisitorVoiceProfileOptionHelper> Instance;
@@ -27,5 +27,5 @@ protected:
 
 private:
     Ref<VisitorVoiceMemberUIHelper> member;
-    QString playerId; // the member's cell may be another's by now
+    QString playerId; // the cell may show another member by now
 };

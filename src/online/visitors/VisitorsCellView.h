@@ -5,13 +5,13 @@
 
 struct RoomOnlinePlayer;
 
-// One spectator in a list: of those who watch, or of those who talk about it.
+// A spectator in a list: of all spectators, or of the voice chat's members.
 class VisitorsCellView : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(bool, isVoiceMember, false)
     SCENE_REF(Visitor, basePlayer)
-    SCENE_OPTIONAL(VisitorVoiceMemberUIHelper, voiceMemberUIHelper) // of one who talks
+    SCENE_OPTIONAL(VisitorVoiceMemberUIHelper, voiceMemberUIHelper) // only in the voice chat
 
 public:
     using SceneObject::SceneObject;

@@ -5,7 +5,7 @@
 
 class VisitorsCellView;
 
-// A list of spectators, of which only those in sight are built.
+// A list of spectators. Only visible cells are created.
 class VisitorsController : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
@@ -19,7 +19,7 @@ public:
     void SetEmpty(bool canReloadData);
     const std::vector<RoomOnlinePlayer> &GetData() const { return data; }
     void Reload(VirtualList::Place place = VirtualList::Kept) { list->Reload(place); }
-    Ref<VisitorsCellView> CellOf(const QString &playerId) const; // absent when he is out of sight
+    Ref<VisitorsCellView> CellOf(const QString &playerId) const; // null if he is out of sight
 
 private:
     int CellCount(const VirtualList &) override { return int(data.size()); }

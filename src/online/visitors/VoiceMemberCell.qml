@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Somebody who talks among the spectators.
+// A member of the spectators' voice chat.
 VisitorsCellView {
     id: cell
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What can be done about somebody who talks, above his portrait.
+// The menu above the portrait of a voice chat member.
 Popup {
     id: menu
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A yes or a no, perhaps while the seconds run.
+// A yes-or-no question, with an optional countdown.
 PopupFrame {
     en: "Do you agree?"; fa: "موافقی؟"
     panelHeight: 108 + like.y + like.height + 50

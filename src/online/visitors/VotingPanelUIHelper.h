@@ -8,12 +8,12 @@
 class Clips;
 class Later;
 
-// A question with a yes and a no, perhaps within some seconds, and what has come of it.
+// A yes-or-no question with an optional countdown, and its result.
 class VotingPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panelObj)
-    SCENE_REF(Clips, panelAnimator) // "Like", "DisLike", "Result"; its panel hands it over
+    SCENE_REF(Clips, panelAnimator) // "Like", "DisLike" and "Result"; set by the panel
     SCENE_VALUE(QString, question, "")
     SCENE_VALUE(QString, timerTxt, "")
     SCENE_VALUE(bool, accepted, false) // the result
@@ -22,12 +22,12 @@ public:
     static inline Ref<VotingPanelUIHelper> Instance;
     using SceneObject::SceneObject;
 
-    // The countdown neither votes nor closes. Below 0 there is none.
+    // The countdown neither votes nor closes the panel. A negative number shows none.
     void OpenPanel(int seconds, const QString &newQuestion = {}, std::function<void(bool)> newVote = nullptr);
     bool IsOpen() const { return isOpened; }
     Q_INVOKABLE void OnClickLike() { Vote(true); }
     Q_INVOKABLE void OnClickDisLike() { Vote(false); }
-    void SetVoteState(bool isAccepted); // he has voted before
+    void SetVoteState(bool isAccepted); // shows an earlier vote
     void ShowResult(bool isAccepted, std::function<void()> onDone = nullptr);
     Q_INVOKABLE void ClosePanel();
 
