@@ -1,12 +1,12 @@
 import QtQuick
 import Tavirel
 
-// One kind of online games. The first is the largest; what can't be entered lies in dusk and says why.
+// A category of online games. The first one is the largest; closed ones are darker and say why.
 CategoryItem {
     id: card
 
-    property bool hot: false // stands above the others for a while
-    property real growth: 1 // where there is room
+    property bool hot: false // shown above the others
+    property real growth: 1 // larger if there is room
     readonly property bool large: place === 0 && !hot
     readonly property bool open: !coverEn
     readonly property color tone: open ? mapColor : Theme.raised

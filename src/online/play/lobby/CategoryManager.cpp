@@ -20,8 +20,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestConnect = 35; // seconds; by then the player has been told
-constexpr float LongestLeave = 5;    // until the server has heard that he is off his last table
+constexpr float LongestConnect = 35; // seconds; longer than connectWaitTime, after which the player is told
+constexpr float LongestLeave = 5;    // until the server has confirmed that he left his last room
 constexpr float RevealStep = 0.05f;
 
 }
@@ -181,7 +181,6 @@ void CategoryManager::PlayCategoryAnimation(bool canPlay)
         StartTask(revealing, Reveal());
 }
 
-// One card after the other.
 Task CategoryManager::Reveal()
 {
     const RefList<CategoryItem> cards = Cards();

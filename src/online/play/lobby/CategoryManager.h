@@ -11,22 +11,21 @@ class CategoryItem;
 class ScrollView;
 class SnapScrollHelper;
 
-// The categories of the lobby, and the maps of the one that is open. Each category has its own group of game
-// servers.
+// The categories of the lobby, and the maps of the open one. Each category has its own group of game servers.
 class CategoryManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // --- of the lobby's page
+    // --- objects of the lobby page
     SCENE_TEMPLATE(categoryItem)
     SCENE_REF(SceneObject, categoryContent)
-    SCENE_REF(SceneObject, categoryScroll) // the list of categories, or
-    SCENE_REF(SceneObject, scrollParent)   // the maps of one
+    SCENE_REF(SceneObject, categoryScroll) // the list of categories
+    SCENE_REF(SceneObject, scrollParent)   // the maps of the open one
     SCENE_REF(SnapScrollHelper, scroll)
     SCENE_REF(CategoryItem, hotCategory)
     SCENE_OPTIONAL(SceneObject, categoryTutorialBtn)
     SCENE_VALUE(QString, nameEn, "") // of the open category
     SCENE_VALUE(QString, nameFa, "")
-    SCENE_VALUE(int, levelHint, 0) // the player's, while the map in the middle needs a higher one
+    SCENE_VALUE(int, levelHint, 0) // the player's, if the map in the middle needs a higher one
 
 public:
     static inline Ref<CategoryManager> Instance;
@@ -38,20 +37,20 @@ public:
     std::vector<CategoryModel> offlineCategories;
     RefList<CategoryItem> categoryItems;
 
-    void InitCategories(); // makes their cards
+    void InitCategories(); // creates their cards
     void InitOfflineCategories(std::vector<CategoryModel> categoryModels);
-    RefList<CategoryItem> Cards() const; // with the hot one
+    RefList<CategoryItem> Cards() const; // including the hot one
     int EnabledCategories() const;
-    void ShowCategory(bool canShow); // the list of them
-    void CheckCategoryItems();       // against the maps and the player's level
+    void ShowCategory(bool canShow); // the list, otherwise the maps of one
+    void CheckCategoryItems();       // updates them for the player's level
     static void SetPlayersCountInCategory(int rooms, int players, MapType mapType);
 
-    // Connects to the category's servers, and opens it. Who only watches goes on by himself.
+    // Connects to the category's servers, and opens it. With isRejoin, the carousel stays where it is.
     void RejoinToCategory(MapType mapType, bool isRejoin, Action isDone);
     void StopSelecting() { StopTask(selecting); }
     void OnClickCategory(int categoryIndex, MapType mapType, bool isRejoin);
-    // The same, and goes to a map by its place in the catalogue; below 0 to none. Who cancels on the
-    // way isn't led on.
+    // The same, then shows a map by its index in the catalogue, or none if that is negative. Stops if the
+    // player cancels.
     void GotoMap(MapType mapType, int mapIndex, Action onDone);
     void PlayCategoryAnimation(bool canPlay);
     Q_INVOKABLE void OnClickBack();
@@ -70,7 +69,7 @@ private:
     Task Reveal();
 
     MapType shown = MapType::None;
-    bool teachesDuel = false; // else how Zize is played
+    bool teachesDuel = false; // otherwise the tutorial is about Zize
     bool canPlayCategoryAnimation = true;
     TaskHandle selecting, going, revealing;
 };

@@ -6,7 +6,7 @@
 
 #include <QColor>
 
-// A kind of games, with the maps of its type.
+// A category of online games, with all maps of its type.
 struct CategoryModel {
     QString id;
     QString nameEn;
@@ -15,15 +15,15 @@ struct CategoryModel {
     bool isEnable = false;
     bool isComingSoon = false;
     bool underMaintained = false;
-    bool isHot = false; // is shown once more, above the others
+    bool isHot = false; // also shown above the others
     Sprite iconEn;
     Sprite iconFa;
     Sprite hotIconEn;
     Sprite hotIconFa;
-    Sprite particle; // what rises over its card
+    Sprite particle; // over its card
     QColor color = Qt::white;
     MapType categoryType = MapType::None;
-    QString serverId; // the group of real-time servers that has its rooms
+    QString serverId; // the group of game servers that has its rooms
 
     Words Name() const { return { nameEn, nameFa }; }
 };

@@ -57,7 +57,7 @@ void CustomRoomHelper::SetCurrentRound(int place)
     customFee->SetValue(std::clamp<float>(customFee->Value(), current.minFee, current.maxFee));
 }
 
-// The choice with these points and players; without one the last one stays.
+// Selects the option with these points and players. If there is none, the last one is kept.
 void CustomRoomHelper::SetCurrentInfo(int winCondition, int playerCount)
 {
     roomCondition = winCondition;
@@ -98,7 +98,7 @@ void CustomRoomHelper::CreatePreviewCustomRoom()
     if (!lobby->IsConnected(*OnlineWay::Now().map))
         return;
     roomName = customRoomNameToCreate->Text().trimmed();
-    roomPassword = StringExtensionsUtil::WithLatinDigits(customPassword->Text()); // as it is asked for
+    roomPassword = StringExtensionsUtil::WithLatinDigits(customPassword->Text()); // as when joining
     roomFee = int(std::lround(customFee->Value()));
     const Words problem = WhatIsWrong();
     customErrorTxt->SetWords(problem);
@@ -156,7 +156,7 @@ void CustomRoomHelper::Confirm()
         CreateOrJoinCustomRoom();
 }
 
-// From here on the map is what the room is.
+// From here on, the map has the room's settings.
 void CustomRoomHelper::SetCurrentRoomInfo()
 {
     ShowRewards();

@@ -14,26 +14,26 @@ namespace VexaNetworkRealTimePlexo {
 class RealTimeRoomInfo;
 }
 
-// Own rooms: their form, the look at one before it is opened or joined, and what they give. What is chosen
-// goes into the map that is being played.
+// Rooms that players open themselves: the form, the preview before one is created or joined, and the rewards.
+// The chosen settings are written into the selected map.
 class CustomRoomHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // --- of the form
+    // --- form
     SCENE_REF(InputField, customRoomNameToCreate)
     SCENE_REF(InputField, customPassword)
     SCENE_REF(Slider, customFee)
     SCENE_REF(Say, customErrorTxt)
     SCENE_VALUE(QList<int>, rounds, QList<int>()) // points to choose from
-    SCENE_VALUE(int, chosenRound, 0)              // one of them, by its place
+    SCENE_VALUE(int, chosenRound, 0)              // index of the selected one
     SCENE_VALUE(bool, offersSarasNaras, false)
     SCENE_VALUE(bool, isSarasNaras, false)
     SCENE_VALUE(bool, offersVoice, false)
     SCENE_VALUE(bool, haveVoice, false)
-    // --- of the look at a room
-    SCENE_VALUE(bool, joins, false) // else it is opened
+    // --- preview
+    SCENE_VALUE(bool, joins, false) // otherwise the room is created
     SCENE_VALUE(QString, roomName, "")
-    SCENE_VALUE(QString, roomPassword, "") // never that of another's room
+    SCENE_VALUE(QString, roomPassword, "") // only for the player's own room
     SCENE_VALUE(bool, isLock, false)
     SCENE_VALUE(int, roomFee, 0)
     SCENE_VALUE(int, roomReward, 0)
@@ -47,23 +47,23 @@ public:
     static inline Ref<CustomRoomHelper> Instance;
     using SceneObject::SceneObject;
 
-    // --- the form
+    // --- form
     void Init();
     Q_INVOKABLE void SetCurrentRound(int place);
     Q_INVOKABLE void CreatePreviewCustomRoom();
-    // --- the look at a room
+    // --- preview
     void OpenRoomPreviewPanel(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room, bool locked);
     Q_INVOKABLE void Confirm();
-    // --- an invitation
+    // --- invitation
     void InitRoom(const TableInvitation &invitation);
-    bool PayPrice(const OnlineGameModeInfo &map, int fee); // whether the player can
+    bool PayPrice(const OnlineGameModeInfo &map, int fee); // returns whether the player can
     void JoinCustomRoom();
 
-    // The map as the room has it; also of a game that is gone on with.
+    // Apply a room's settings to the map, also when the player returns to a running game.
     void SetCurrentInfo(int winCondition, int playerCount);
     void InitRoom(int fee, int winCondition, const QString &password, int playerCount);
     void SetCurrentRoomInfo();
-    void GoBy(const RoomMetaData &room); // if it is an own one, whatever an invitation has promised
+    void GoBy(const RoomMetaData &room); // for rooms of this type; overrides an invitation
     const CustomOnlineGameModeInfo &GetCurrentCustomOnlineGameModeInfo() const { return current; }
 
     static int CalculateReward(int min, int max, int maxFee, int maxRound, int currentFee, int currentRound);
@@ -77,6 +77,6 @@ private:
     void CreateOrJoinCustomRoom();
     void CheckCustomRoomPassword();
 
-    CustomOnlineGameModeInfo current; // the choice that the room is one of
+    CustomOnlineGameModeInfo current; // the map's option that the room uses
     QString roomId;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The kinds of online games, and the maps of the one that was chosen.
+// The categories of online games, and the maps of the selected one.
 Page {
     id: page
 
@@ -25,12 +25,12 @@ Page {
 
     readonly property int step: 560 + cards.spacing
 
-    component Chip: Button { // as small as a PingMark, and as easily touched
+    component Chip: Button { // looks as small as a PingMark, with the same touch area
         id: chip
         property string icon
         property alias en: words.en
         property alias fa: words.fa
-        property int more: 0 // width
+        property int more: 0 // extra width
         width: words.implicitWidth + 78 + more; height: 66
         Plate { y: 10; width: parent.width; height: 46; radius: 23; color: Theme.dim }
         Icon { x: Theme.from(18, size, chip.width); y: 20; name: chip.icon; size: 26; tone: Theme.mist }
@@ -45,7 +45,7 @@ Page {
 
     ScrollView {
         id: kinds
-        // Few kinds fill the page with larger cards.
+        // If there are few categories, their cards are larger.
         readonly property int others: list.children.length - 1
         readonly property real free: height - 132 - 18 * others - rows.y - (hot.active ? 148 : 0)
         readonly property real growth: Math.max(1, Math.min(free / (372 + 208 * others), 1.5))
@@ -60,7 +60,7 @@ Page {
                 x: 20; y: guests.height && guests.height + 18; margin: 24; spacing: 18
                 CategoryCard { id: hot; active: false; hot: true }
                 Rows { id: list; spacing: 18 }
-                Rows { // how it goes here
+                Rows { // connection, players and chat
                     across: true; spacing: 14; mirrored: Language.farsi
                     PingMark {
                         active: !!ping
@@ -76,7 +76,7 @@ Page {
                     Chip {
                         icon: "chat"; en: "Chat"; fa: "گفتگو"; more: withVip.active ? 44 : 0
                         onClicked: lobby.ChatAsked()
-                        SceneObject { // who has VIP writes there
+                        SceneObject { // a hint that VIPs can write there
                             id: withVip
                             active: false
                             x: Theme.from(parent.width - 52, width, parent.width); y: 15; width: 36
@@ -116,14 +116,14 @@ Page {
                     }
                 }
             }
-            // What is seen of the neighbours leads to them.
+            // Tapping the visible edge of a neighbouring card moves to it.
             Button { width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? 1 : -1) }
             Button {
                 x: parent.width - 68; width: 68; height: parent.height
                 onClicked: carousel.Page(Language.farsi ? -1 : 1)
             }
         }
-        SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where the middle of a card belongs
+        SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // cards snap to it
         SnapScrollHelper {
             id: carousel
             scrollRect: view

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A room of one's own: its name and, if it isn't for everybody, its password.
+// A new room: its name, and a password if it isn't open to everybody.
 PopupFrame {
     Component.onCompleted: {
         lobby.roomNameToCreate = name.field

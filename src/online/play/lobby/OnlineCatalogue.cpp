@@ -15,7 +15,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// Numbers joined by "-".
+// Reads numbers separated by "-".
 void TakeList(const StepReader &from, const char *key, std::vector<int> &list)
 {
     const QString text = from.Text(key).value_or(QString());
@@ -41,7 +41,7 @@ void TakeText(const StepReader &from, const char *key, QString &value)
 void TakeColour(const StepReader &from, QColor &colour)
 {
     QString text = from.Text("map_color").value_or(QString());
-    if (text.size() == 9) // Qt has the opacity first
+    if (text.size() == 9) // Qt expects the opacity first
         text = u'#' + text.last(2) + text.mid(1, 6);
     if (const QColor named(text); named.isValid())
         colour = named;
@@ -66,7 +66,7 @@ CategoryModel ReadCategory(const ChallengeStep &step)
     TakeText(from, "server_id", category.serverId);
     TakeText(from, "name_en", category.nameEn);
     TakeText(from, "name_fa", category.nameFa);
-    if (const auto current = from.Text("current_server")) // names another setting of this row
+    if (const auto current = from.Text("current_server")) // the name of another setting of this row
         TakeText(from, current->toLatin1(), category.serverId);
     TakeSprite(from, "map_icon", AssetBundleManager::mapIcons, category.iconEn);
     TakeSprite(from, "map_icon_fa", AssetBundleManager::mapIcons, category.iconFa);
@@ -167,7 +167,7 @@ void ReadCard(const StepReader &from, OnlineGameModeInfo &map)
     TakeColour(from, map.mapColor);
 }
 
-// Some maps are for the builds of certain stores.
+// Some maps are only for the builds of certain stores.
 bool IsForThisStore(const StepReader &from, const QString &id)
 {
     const QString stores = from.Text("enable_market").value_or(QString());

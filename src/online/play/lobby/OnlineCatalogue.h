@@ -13,14 +13,14 @@ struct OnlineGameModeInfo;
 
 // A phrase that players can say at the table.
 struct ChatMessageModel {
-    int Id = 0; // what is sent
+    int Id = 0; // sent to the others
     std::vector<MapType> MapTypes;
     Words texts;
 
     bool IsFor(const OnlineGameModeInfo &map) const;
 };
 
-// What the configuration says about playing online. Rows that can't be used are logged and left out.
+// Reads the configuration of online play. Unusable rows are logged and skipped.
 class OnlineCatalogue {
 public:
     using Maps = std::vector<std::shared_ptr<OnlineGameModeInfo>>;

@@ -23,7 +23,7 @@ std::optional<OnlineData> OnlineData::Read(const QString &json)
                      .BanType = TextOf(from, "ban_type"),
                      .SeasonMapType = MapType(TextOf(from, "season_category_type").toInt()) };
     if (const QString categories = TextOf(from, "categories"); categories.startsWith(u'{')) {
-        Guarded("Reading the categories", [&] { // the player gets in without them, too
+        Guarded("Reading the categories", [&] { // the player can enter without them
             data.CategoriesData = Challenge::ReadAll(u'[' + categories + u']').at(0);
         });
     }

@@ -3,7 +3,7 @@
 #include "core/config/Challenge.h"
 #include "core/records/MapType.h"
 
-// What the server says about this player's way into the online game.
+// The server's response to a player who enters online play.
 struct OnlineData {
     bool IsOnlineActive = false;
     bool IsSeasonActive = false; // of the clan wars

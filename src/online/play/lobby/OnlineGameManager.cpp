@@ -44,7 +44,7 @@ void OnlineGameManager::ConnectToServer(const OnlineWay &way, Action isDone)
 
 Task OnlineGameManager::AskForOnlineData(Action isDone)
 {
-    if (!Social::HasAccount()) // nearly everybody has one, and goes on at once
+    if (!Social::HasAccount()) // nearly everybody has one
         co_await Ask<QString>(MakeAccount);
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
     const auto ban = ApiErrorResponse::FromJson(answer.why.data);
@@ -77,7 +77,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
     if (isDone)
         isDone();
     if (!OnlineWay::Now().isDirect)
-        OnlineUIHelper::Instance->CheckRejoin(); // there was no connection when he was asked last
+        OnlineUIHelper::Instance->CheckRejoin(); // he may have been offline when it was offered last
 }
 
 void OnlineGameManager::EndEntry(const Words &why)
@@ -124,7 +124,8 @@ void OnlineGameManager::CheckRestrictions()
     StartTask(AskForRestrictions());
 }
 
-// The server drops what a silenced player writes: he should know. The lobby tells when that is over.
+// The server drops messages of muted players without a word, so the player has to be told. Only entering the
+// lobby lifts a restriction.
 Task OnlineGameManager::AskForRestrictions()
 {
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
@@ -133,7 +134,7 @@ Task OnlineGameManager::AskForRestrictions()
         ApplyRestrictions(*data);
 }
 
-// The next start of the game shows it, too.
+// Stored, so that the next start shows it, too.
 void OnlineGameManager::KeepBan(const ApiErrorResponse &ban)
 {
     PlayerData::Save(u"banned"_s, u"true"_s);
@@ -165,7 +166,7 @@ void OnlineGameManager::InitDuelsMode(bool isSeasonActive)
     OwnPlayer::instance->MapActivate();
 }
 
-// Of the clan wars' maps only this season's is open.
+// Of the clan wars' maps, only this season's is open.
 void OnlineGameManager::SwitchDuelsMode(MapType duelType)
 {
     bool isFound = false;
@@ -232,7 +233,7 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
 
 void OnlineGameManager::CancelWaitForPlay()
 {
-    const bool hasSeat = KeptSeat::Find().has_value(); // at home he is asked about it again
+    const bool hasSeat = KeptSeat::Find().has_value(); // the main menu offers it again
     const bool toMainMenu = hasSeat || OnlineUIHelper::IsCutOff();
     StopTask(entering);
     CategoryManager::Instance->StopSelecting();

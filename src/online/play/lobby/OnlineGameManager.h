@@ -15,7 +15,7 @@ struct Challenge;
 struct OnlineData;
 struct OnlineGameModeInfo;
 
-// To somebody's table.
+// An invitation to a table.
 struct TableInvitation {
     QString map; // its id, or its Persian name
     QString room_id;
@@ -24,12 +24,11 @@ struct TableInvitation {
     int win_condition = 0;
     int room_fee = 0;
     int players_count = 0;
-    bool isFriends = false; // who takes him along a level earlier
+    bool isFriends = false; // a friend's guest may be one level lower
 };
 
-// The way into the online game: whether the server lets the player in, the map that he chooses, and the way
-// into one of its rooms. Its operations stand in one file a topic: OnlineGameManager, -Maps,
-// -Live, -Friends.
+// Entering online play: whether the server admits the player, which map he chooses, and how he gets into a
+// room. Implemented in one file per topic: OnlineGameManager, -Maps, -Live, -Friends.
 class OnlineGameManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -41,17 +40,17 @@ public:
 
     static constexpr AppSetting<int> Turn_Time{ "turn_time", 5 }; // seconds
 
-    int unLockLvl = 1;        // opens online play
+    int unLockLvl = 1;        // required for online play
     bool needAI = true;       // new rooms may have computer players
-    bool tournamentAI = true; // also those of a tournament
+    bool tournamentAI = true; // also in tournaments
     int maxPlayersPerRoom = 4;
 
-    // --- into the online game, and out of it
+    // --- entering and leaving online play
     void ConnectToServer(const OnlineWay &way = {}, Action isDone = nullptr);
-    bool IsEntering() const { return bool(asking); } // and has no answer yet
-    void CheckStatus(Action isDone);                 // whether he may meet others, without going to the lobby
-    void CheckRestrictions();         // quietly, for who talks without having been in the lobby
-    void OpenOnlinePanel(float time); // once the server has let him in
+    bool IsEntering() const { return bool(asking); } // waiting for the server's response
+    void CheckStatus(Action isDone);                 // whether he is banned, without opening the lobby
+    void CheckRestrictions();         // in the background, for chatting without having been in the lobby
+    void OpenOnlinePanel(float time); // only if the server has admitted him
     bool IsOnlinePanelOpen() const;
     void LeaveGame(bool goToMainMenu);
     Q_INVOKABLE void CancelWaitForPlay();
@@ -59,25 +58,27 @@ public:
     // --- maps
     void SelectGameMode(const std::shared_ptr<OnlineGameModeInfo> &map,
                         const std::optional<TableInvitation> &invitation = {});
-    // where players open their own rooms
+    // For maps where players open their own rooms.
     void SelectCustomGameMode(const std::shared_ptr<OnlineGameModeInfo> &map);
     void ResetFlags();
     void TellStart() const;
-    bool IsConnected(const OnlineGameModeInfo &map) const; // else the player is told
+    bool IsConnected(const OnlineGameModeInfo &map) const; // if not, tells the player
 
-    // --- games to watch. Who comes from the feed goes back there.
+    // --- watching games; players who come from the feed return there
     void JoinLiveRoom(const QString &roomId, const QString &mapId, OnlineWay way = {});
 
     // --- friends
     void PlayWithFriends(const TableInvitation &invitation);
-    bool LeaveLastRoom(); // on the way to another one; false when he plays there, which he is told
+    // Leaves a waiting room or a watched game. If the player is in a game of his own, tells him so and
+    // returns false.
+    bool LeaveLastRoom();
 
 signals:
-    void StatusKnown(const OnlineData &data); // what the server keeps him from
-    void LobbyEntered();                      // also from a table
-    void LobbyLeft();                         // for home
+    void StatusKnown(const OnlineData &data); // with the server's restrictions
+    void LobbyEntered();                      // also when returning from a table
+    void LobbyLeft();                         // to the main menu
     void SitsDown();                          // at a table, or to watch one
-    void Disconnected();                      // he has left the game among people
+    void Disconnected();                      // the player has left online play
 
 protected:
     void Created() override
@@ -102,12 +103,12 @@ private:
     void TakeMap(const std::shared_ptr<OnlineGameModeInfo> &map);
     void FollowInvitation(const TableInvitation &invitation);
     void EnterVipRoom();
-    void Match(); // with whoever wants to play there
+    void Match(); // finds other players
     void RefuseVip() const;
     Task Join_VIP_Lobby();
 
     void NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &map, const TableInvitation &invitation);
 
-    bool isLetIn = false; // the server has said so since the game was started
+    bool isLetIn = false; // the server has admitted him in this session
     TaskHandle asking, entering;
 };

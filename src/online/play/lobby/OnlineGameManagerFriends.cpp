@@ -26,7 +26,7 @@ namespace {
 
 const Words Gone{ u"This table is gone"_s, u"این میز دیگر نیست"_s };
 
-// Who can't come to his friend's table finds himself in the lobby.
+// A player who can't join his friend's table ends up in the lobby.
 void TurnAway(const Words &why)
 {
     OnlineWay::End();
@@ -36,7 +36,8 @@ void TurnAway(const Words &why)
 
 }
 
-// One where he only waits or watches. From his own game he may have gone on to pages that lead to others.
+// Only leaves rooms where the player waits or watches. During his own game, he may have opened pages that
+// offer other games.
 bool OnlineGameManager::LeaveLastRoom()
 {
     if (OnlineHokmRoomManager::Instance->IsPlaying() && !OnlineHokmHelper::CheckIsVisitor()) {
@@ -48,7 +49,7 @@ bool OnlineGameManager::LeaveLastRoom()
     return true;
 }
 
-// The loading page goes with the last callback that holds it, however the way ends.
+// The loading page closes with the last callback that holds it, however this ends.
 void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
 {
     static const QStringList clanDuels{ u"FourStonesDuel"_s, u"HokmDuel"_s, u"GlobalDuelV2"_s };
@@ -58,7 +59,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
         return Panels::instance->ShowNotice(Phrase::Error);
     if (!LeaveLastRoom())
         return;
-    Popup::CloseAll(); // an invitation reaches him wherever he is
+    Popup::CloseAll(); // an invitation can be accepted on any page
     const auto loading = std::make_shared<LoadingPage>();
     ConnectToServer({ .isDirect = true }, [loading, invitation, this] {
         const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;

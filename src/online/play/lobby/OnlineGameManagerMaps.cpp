@@ -37,7 +37,7 @@ bool HasVipAccess(const OnlineGameModeInfo &map)
     return (VipManager::VIP() && map.VIP) || (VipManager::VIPm() && map.VIPm) || map.ignoreVip;
 }
 
-// A subscription opens it, or it is a list of rooms for everybody.
+// Whether the map needs a subscription, or has a list of rooms for everybody.
 bool IsVipMap(const OnlineGameModeInfo &map)
 {
     return map.VIP || map.VIPm || map.ignoreVip;
@@ -53,7 +53,7 @@ bool OnlineGameManager::IsConnected(const OnlineGameModeInfo &map) const
     return false;
 }
 
-// Nothing of the last game stays on the table.
+// Clears the table of the last game.
 void OnlineGameManager::ResetFlags()
 {
     OnlineUIManager::Instance->RestUIPlayers();
@@ -68,7 +68,7 @@ void OnlineGameManager::TakeMap(const std::shared_ptr<OnlineGameModeInfo> &map)
     OwnPlayer::instance->SetMapBackground(map->mapSprite, map->mapColor);
     OnlineVipUIHelper::Instance->SetVipOptions(*map);
     ResetFlags();
-    // Whoever plays again is asked nothing about the last game.
+    // Players who start another game aren't asked about the last one.
     VideoAddHelper::Instance->lastGame.reset();
     RateUsHelper::Instance->Postpone();
 }
@@ -87,7 +87,7 @@ void OnlineGameManager::SelectGameMode(const std::shared_ptr<OnlineGameModeInfo>
         Match();
 }
 
-// To the friend's own room where it has a name; on the other maps to whoever plays there.
+// Only maps with a list of rooms lead to the friend's own room. On the others, the player joins any game.
 void OnlineGameManager::FollowInvitation(const TableInvitation &invitation)
 {
     const auto own = CustomRoomHelper::Instance;
@@ -151,7 +151,7 @@ void OnlineGameManager::Match()
 
 void OnlineGameManager::RefuseVip() const
 {
-    OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // which a friend's invitation has opened
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // opened by a friend's invitation
     const QString needed = Chosen().VIPm ? u"VIP"_s : u"VIP+"_s;
     Panels::instance->ShowNotice({ u"You Don't Have %1 Account"_s.arg(needed),
                                    u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });

@@ -38,7 +38,7 @@ using Choice = CustomOnlineGameModeInfo;
 
 constexpr int LastMinutes = 30 * 60; // of a tournament, in seconds
 
-// What the map gives, or from the least to the most that its own rooms do.
+// Returns the map's own value, or the range that players can choose for their own rooms.
 QString Span(const OnlineGameModeInfo &map, int own, int Choice::*least, int Choice::*most)
 {
     if (!map.isCustom)
@@ -159,7 +159,7 @@ void OnlineGameMode::ShowWhetherAffordable()
 
 void OnlineGameMode::ShowOnlinePlayers(int players)
 {
-    const bool isTold = players > 0 && OwnPlayer::CanShowOnlineCounter(); // an empty lobby invites nobody
+    const bool isTold = players > 0 && OwnPlayer::CanShowOnlineCounter(); // empty maps show no number
     onlinePlayers = isTold ? NumberExtensionsUtil::Grouped(players) : QString();
 }
 
@@ -168,11 +168,11 @@ bool OnlineGameMode::HasVipBadge() const
     return info->VIP && !info->ignoreVip;
 }
 
-// The covers of a lost link and those of the clan wars don't know each other.
+// Covers for a lost connection and for the clan wars are independent of each other.
 void OnlineGameMode::SetDisableCoverReason(DisableReasonType reason, bool canDisable)
 {
     using enum DisableReasonType;
-    WordsFor(reason); // refuses others
+    WordsFor(reason); // throws if it is unknown
     if (reason == None)
         return;
     auto &cover = reason == LowConnection || reason == UpdateGame ? connectionReason : clanReason;
@@ -193,11 +193,11 @@ void OnlineGameMode::ShowCover()
     coverFa = why.fa;
 }
 
-// While a tournament runs.
+// Shown while a tournament is running.
 void OnlineGameMode::ToggleTournamentIcon(bool state)
 {
     const int percent = info->tournamentRewardPercent;
-    const int points = int(std::nearbyint(percent / 100.0 * info->pay)); // halves to even
+    const int points = int(std::nearbyint(percent / 100.0 * info->pay)); // rounds halves to even
     if (!state || percent <= 0 || (!info->isCustom && points <= 0))
         tournamentBadge = QString();
     else
@@ -228,7 +228,7 @@ void OnlineGameMode::Refuse(const Words &why)
     Panels::instance->OpenErrorPanel(why);
 }
 
-// A table of one's own isn't proposed: there, one sits alone until others are invited.
+// Rooms that players open themselves aren't suggested: he would sit there alone until he invites others.
 bool OnlineGameMode::MayEnterNow() const
 {
     if (!info || info->isCustom || IsCovered())
@@ -243,7 +243,7 @@ void OnlineGameMode::OnClickStartMap()
 {
     OnlineUIManager::Instance->CloseWaitingFriendListPanel();
     if (PopupManager::instance->IsOpen())
-        return; // he is being asked already
+        return; // already asking
     if (isTournamentMap && TournamentManager::instance->SecondsLeft() <= LastMinutes)
         Panels::instance->ShowNotice(
             { u"If your table does not finish, you will not be awarded stars"_s,
@@ -251,7 +251,7 @@ void OnlineGameMode::OnClickStartMap()
     if (!info->havePlayerVoice)
         return Introduce();
     VoiceManager::AskForMicrophone([self = Ref(this)](bool) {
-        if (self) // without it he can play, too
+        if (self) // he can play without a microphone
             self->Introduce();
     });
 }
@@ -294,7 +294,7 @@ Words OnlineGameMode::WhyNot() const
     return isLenient ? Words() : WhyNoDuel();
 }
 
-// Only duels change so that older games can't play them.
+// Only duels change in ways that older versions can't play.
 bool OnlineGameMode::IsOutdated() const
 {
     const bool isDuel =
@@ -313,10 +313,10 @@ Words OnlineGameMode::WhyNoDuel() const
     return {};
 }
 
-// The server knows whether there is a season, and how often the clan has fought today.
+// The server knows whether there is a season, and how often the clan has played today.
 void OnlineGameMode::StartWar()
 {
-    const auto loading = std::make_shared<LoadingPage>(); // or he would ask twice
+    const auto loading = std::make_shared<LoadingPage>(); // prevents a second request
     ClanPlay::AskForWar([self = Ref(this), loading](const Words &whyNot) {
         if (whyNot == Words())
             self->Enter();
@@ -361,7 +361,7 @@ void OnlineGameMode::CoolDown(int time)
         return;
     coolsDown = true;
     timerLbl.Do([=](Countdown &countdown) { countdown.Start(seconds); });
-    const auto lobby = OnlineUIManager::Instance; // goes on while the card is hidden
+    const auto lobby = OnlineUIManager::Instance; // continues while the card is hidden
     lobby->StartTask(coolingDown, EndCoolDown(float(seconds)));
 }
 

@@ -11,7 +11,7 @@ class Picture;
 class UIAchievement;
 struct OnlineGameModeInfo;
 
-// Why a card of the lobby can't be used.
+// Why a card of the lobby is disabled.
 enum class DisableReasonType {
     None,
     LowConnection,
@@ -24,19 +24,19 @@ enum class DisableReasonType {
 };
 Words WordsFor(DisableReasonType reason);
 
-// The card of one online map: what a seat costs, what a win brings, who plays there, and the way in.
+// The card of an online map: what a seat costs, what a win brings, who plays there, and the button to join.
 class OnlineGameMode : public MapCard {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, mapImage)
     SCENE_REF(Button, enter)
-    SCENE_OPTIONAL(Clips, vip) // its badge; opens, or shakes its head
+    SCENE_OPTIONAL(Clips, vip) // its badge; plays "open" or "error"
     SCENE_OPTIONAL(Picture, vipImage)
     SCENE_OPTIONAL(UIAchievement, uIAchievement)
     SCENE_OPTIONAL(Countdown, timerLbl)
     SCENE_OPTIONAL(Countdown, tournamentMapTimerText)
-    SCENE_OPTIONAL(Picture, tournamentMapIconImg) // what there is to win
-    // What it says. Empty texts aren't shown.
+    SCENE_OPTIONAL(Picture, tournamentMapIconImg) // the main prize
+    // Texts of the card. Empty ones aren't shown.
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
     SCENE_VALUE(QString, pay, "")
@@ -45,10 +45,10 @@ class OnlineGameMode : public MapCard {
     SCENE_VALUE(QString, cup, "")
     SCENE_VALUE(QString, winCondition, "")
     SCENE_VALUE(QString, onlinePlayers, "")
-    SCENE_VALUE(QString, tournamentBadge, "") // what a win there counts in the tournament
-    SCENE_VALUE(QString, particle, "")        // what rises over it
+    SCENE_VALUE(QString, tournamentBadge, "") // tournament points for a win
+    SCENE_VALUE(QString, particle, "")        // over the card
     SCENE_VALUE(int, seats, 4)
-    SCENE_VALUE(int, lvlNeed, 0) // while the player's level is lower
+    SCENE_VALUE(int, lvlNeed, 0) // if the player's level is lower
     SCENE_VALUE(bool, isFree, false)
     SCENE_VALUE(bool, coinFee, true)
     SCENE_VALUE(bool, affordable, true)
@@ -68,7 +68,7 @@ public:
 
     void OnlineInit(const std::shared_ptr<OnlineGameModeInfo> &map);
     void TournamentInit(const std::shared_ptr<OnlineGameModeInfo> &map);
-    // Puts a cover on, or with canDisable takes it off again.
+    // Shows a cover, or removes it if canDisable is true.
     void SetDisableCoverReason(DisableReasonType reason, bool canDisable);
     bool IsCovered() const { return !coverEn.value().isEmpty(); }
     void ToggleTournamentIcon(bool state);
@@ -82,7 +82,7 @@ public:
     void OnClickStartMap();
     void NewStartMap();
     void StartGame();
-    void CoolDown(int time); // seconds; -1 takes the lobby's
+    void CoolDown(int time); // seconds; -1 for the lobby's default
 
 private:
     void Show(const std::shared_ptr<OnlineGameModeInfo> &map);
@@ -92,8 +92,8 @@ private:
     void Introduce();
     void AskWhetherReady();
     void Refuse(const Words &why);
-    Words WhyNot() const;    // empty when the player may sit down
-    bool IsOutdated() const; // the game is, for this map
+    Words WhyNot() const;    // empty if the player may join
+    bool IsOutdated() const; // this version is too old for the map
     Words WhyNoDuel() const;
     void StartWar();
     void Enter();

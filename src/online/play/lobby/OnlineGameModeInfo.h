@@ -9,9 +9,9 @@
 
 #include <vector>
 
-// One choice that a map offers to those who open their own rooms there.
+// An option for players who open their own room on a map.
 struct CustomOnlineGameModeInfo {
-    int rounds = 0; // points that win
+    int rounds = 0; // points needed to win
     int playersCount = 0;
     int minFee = 0;
     int maxFee = 0;
@@ -26,20 +26,20 @@ struct CustomOnlineGameModeInfo {
     int predictionAmount = 0;
 };
 
-// One kind of table of the online lobby. Its card, the game being played and the forms for own rooms share
-// the same object: what is chosen for a room is written into it.
+// A map of the online lobby. Its card, the running game and the forms for new rooms share this object: the
+// settings chosen for a room are written into it.
 struct OnlineGameModeInfo {
-    QString id; // also what the room server calls it
+    QString id; // also the room server's name for it
     int index = 0;
     bool unLock = false;
     MapType mapType = MapType::None;
     MapType subMapType = MapType::None; // decides the table's layout, unless it is None
     bool isEnable = false;              // has a card
-    int active = 0;                     // 1 can be played, else its card is covered
+    int active = 0;                     // 1 if it can be played, otherwise its card is covered
     bool VIP = false;                   // needs a subscription
-    bool VIPm = false;                  // the smaller one is enough
-    bool ignoreVip = false;             // a list of rooms that is open to everybody
-    bool isPrivate = false;             // found in the list of private duels only
+    bool VIPm = false;                  // the cheaper subscription is enough
+    bool ignoreVip = false;             // its list of rooms is open to everybody
+    bool isPrivate = false;             // only in the list of private duels
     bool isCustom = false;              // players open their own rooms
     bool exclusive = false;             // to one store
     bool tournament = false;
@@ -49,15 +49,15 @@ struct OnlineGameModeInfo {
     Sprite mapSprite; // behind the table
     Sprite mapImage;  // on the card
     QColor mapColor = Qt::white;
-    Sprite particle; // what rises over the card
+    Sprite particle; // over the card
 
-    bool CoinFee = true; // else it is paid in tickets
+    bool CoinFee = true; // otherwise the price is in tickets
     int pay = 0;
     int reward = 0; // in tickets
     int expReward = 0;
     int cupReward = 0;
     int tournamentRewardPercent = 0; // of the fee
-    int condiotion = 0;              // points that win the game
+    int condiotion = 0;              // points needed to win
     int lvlNeed = 0;
     quint8 playersCount = 0;
 
@@ -93,11 +93,11 @@ struct OnlineGameModeInfo {
     int piggyTicketPercent = 0;
     std::vector<int> donationSteps;
     std::vector<int> extraTimeSteps;
-    int notificationCost = -1; // tickets for calling players in the chat; below 0 that can't be done
+    int notificationCost = -1; // tickets for inviting players in the chat; negative if that isn't possible
     bool isOpponentBot = false;
     int adCount = 0;
     bool havePlayerVoice = false;
-    bool havePlayerVoiceTemp = false; // of the next room
+    bool havePlayerVoiceTemp = false; // for the next room
     bool haveSarasNaras = false;
     bool haveSarasNarasTemp = false;
     ::SarasNarasType sarasNarasType = ::SarasNarasType::None;
@@ -111,5 +111,5 @@ struct OnlineGameModeInfo {
     bool IsDuel() const { return mapType == MapType::Duel || playersCount == 2; }
     bool IsGlobalDuel() const;
     bool IsPrivateDuel() const;
-    int LowestFee() const; // that a seat here can cost, also in a room that players open
+    int LowestFee() const; // also of rooms that players can open here
 };

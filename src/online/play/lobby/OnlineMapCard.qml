@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One online map.
+// The card of an online map.
 OnlineGameMode {
     id: card
 
@@ -17,7 +17,7 @@ OnlineGameMode {
 
     readonly property bool open: !coverEn && !lvlNeed && !coolsDown
 
-    // Lies over the picture of a map that can't be played now: it waits there in the dusk.
+    // Covers the picture of a map that can't be played now.
     component Cover: SceneObject {
         property alias icon: mark.name
         property alias en: reason.en
@@ -43,7 +43,7 @@ OnlineGameMode {
     }
     component Mark: SceneObject {
         id: mark
-        property string number // in place of a text
+        property string number // instead of a text
         property alias icon: token.source
         property alias en: note.en
         property alias fa: note.fa
@@ -122,7 +122,7 @@ OnlineGameMode {
         fa: card.isFree ? "ورود رایگان"
             : (card.affordable ? "ورود با " : "لازم داری: ") + card.pay + (card.coinFee ? " سکه" : " بلیت")
     }
-    // a cover has its place
+    // Hidden if a cover takes its place.
     AchievementBadge { id: wins; x: 34; y: 330; active: false; opacity: card.open ? 1 : 0 }
     VipBadge { id: vipMoment; x: 452; y: 30 }
     Cover {

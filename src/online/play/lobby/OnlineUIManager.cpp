@@ -34,7 +34,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float ShortestWord = 0.5f; // seconds in which it can be read
+constexpr float ShortestWord = 0.5f; // seconds in which a message can be read
 
 const StartStep start(StartAt::ChatPhrases, [] { OnlineUIManager::Instance->GameInit(); });
 
@@ -47,7 +47,7 @@ void OnlineUIManager::Created()
     Instance = this;
 }
 
-// What online play consists of. The cards are made when it is first entered.
+// Reads the maps and settings of online play. The cards are only created when the lobby is first opened.
 void OnlineUIManager::GameInit()
 {
     const auto manager = OwnPlayer::instance;
@@ -77,7 +77,7 @@ void OnlineUIManager::GameInit()
     });
     On(manager, &OwnPlayer::MeansChanged, [this] { ShowWhetherAffordable(); });
     On(Cities::instance, &Cities::Opens, [] {
-        if (VexaNetworkRealTime::Connection) // the game against the computer needs none
+        if (VexaNetworkRealTime::Connection) // games against the computer don't need it
             OnlineCoreManager::Instance->Dispose();
     });
 }
@@ -135,7 +135,7 @@ void OnlineUIManager::ReachLevel(int level)
         card->ShowLevelGate();
 }
 
-// A map is announced at the very level that opens it, once.
+// A map is announced once, at exactly the level that unlocks it.
 void OnlineUIManager::UnlockOnlineMaps(int level)
 {
     for (const auto &map : currentGameModesInfo) {
@@ -185,7 +185,7 @@ void OnlineUIManager::CloseOnlineGamePanel()
         Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 
-// The stores at home don't want VIP to be spoken of here.
+// The other stores don't allow advertising VIP here.
 void OnlineUIManager::ShowChatVip()
 {
     const Publisher publisher = VexaServices::Setting().publisher;
@@ -226,7 +226,7 @@ void OnlineUIManager::WaitPageController(bool on, const Words &words, float wait
     if (on)
         waiting->OpenWaitingPanel();
     else if (waitTime > 0 && waiting->inRoom && VexaNetworkRealTime::InRoom())
-        return; // the room stays until its game begins, or the player leaves it
+        return; // the waiting room stays until the game starts or the player leaves
     else if (waitTime < ShortestWord)
         waiting->CloseWaitingPanel();
     else

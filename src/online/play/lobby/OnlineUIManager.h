@@ -11,9 +11,8 @@ class OnlineGameMode;
 struct OnlineWay;
 class Say;
 
-// The online lobby: its maps with their cards, the list of rooms and the forms for them, and the page that
-// the player sees while something is on its way. Its operations stand in one file a topic: OnlineUIManager,
-// -Rooms.
+// The online lobby: its maps with their cards, the list of rooms with its forms, and the page that is shown
+// while the player waits. Implemented in one file per topic: OnlineUIManager, -Rooms.
 class OnlineUIManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -23,25 +22,25 @@ class OnlineUIManager : public SceneObject {
     SCENE_REF(Later, createCustomRoomPanel)
     SCENE_REF(Later, previewPanel)
     SCENE_REF(Later, passwordPanel)
-    // --- of the lobby's page
+    // --- objects of the lobby page
     SCENE_TEMPLATE(mapOnline)
     SCENE_REF(SceneObject, guests) // for buttons of other features
     SCENE_REF(SceneObject, gameModeParent)
     SCENE_REF(SceneObject, mapComingSoon) // the last card
-    SCENE_REF(SceneObject, chatVipObj)    // on the way to the chat: what VIP players can do there
-    // --- of the forms
+    SCENE_REF(SceneObject, chatVipObj)    // a hint about VIP at the chat button
+    // --- objects of the forms
     SCENE_REF(InputField, roomNameToCreate)
     SCENE_REF(InputField, password)
     SCENE_REF(Say, errorTxt)
     SCENE_REF(Say, passwordErrorTxt)
-    SCENE_VALUE(QString, passwordRoom, "") // whose password is asked for
-    SCENE_VALUE(bool, canRefresh, true)    // the list of rooms, again
-    // --- at home
-    SCENE_VALUE(bool, online, false)        // there is an online game
-    SCENE_VALUE(bool, underMaintain, false) // it is closed, but for those who look after the chat
-    SCENE_VALUE(int, levelNeed, 0)          // that opens it, when the player's is lower
-    SCENE_VALUE(int, allPlayers, -1)        // -1 while it isn't known
-    SCENE_VALUE(bool, hasLiveRooms, false)  // the feed lists the games of the map whose rooms are shown
+    SCENE_VALUE(QString, passwordRoom, "") // whose password is needed
+    SCENE_VALUE(bool, canRefresh, true)    // the list of rooms
+    // --- shown in the main menu
+    SCENE_VALUE(bool, online, false)        // online play is open to the player
+    SCENE_VALUE(bool, underMaintain, false) // it is closed, except to chat moderators
+    SCENE_VALUE(int, levelNeed, 0)          // to play online, if the player's is lower
+    SCENE_VALUE(int, allPlayers, -1)        // -1 if unknown
+    SCENE_VALUE(bool, hasLiveRooms, false)  // the feed lists running games of the selected map
 
 public:
     static inline Ref<OnlineUIManager> Instance;
@@ -50,7 +49,7 @@ public:
 
     static constexpr int minRoomNameLenth = 2; // names and passwords must be longer
     static constexpr int minRoomPasswordLength = 3;
-    int cooldownTime = 120; // seconds, of the map where a game was left
+    int cooldownTime = 120; // seconds until a map can be played again after leaving a game
 
     // --- the catalogue
     OnlineCatalogue::Maps gameModesTemp;        // all maps
@@ -58,25 +57,25 @@ public:
     RefList<OnlineGameMode> gameModes;          // their cards
     std::vector<ChatMessageModel> chatMessageModels;
     void GameInit();
-    void OnlineStart(); // makes the cards, once
-    // Null when this game doesn't have the map, or nobody can play there.
+    void OnlineStart(); // creates the cards, once
+    // Returns null if the map is unknown or disabled.
     std::shared_ptr<OnlineGameModeInfo> MapOf(const QString &mapId) const;
     Ref<OnlineGameMode> CardOf(const QString &mapId) const;
     void ShowWhetherAffordable();
-    void ReachLevel(int level); // may open maps, and online play itself
+    void ReachLevel(int level); // may unlock maps, and online play itself
 
     // --- panels
     Q_INVOKABLE void EnterLobby();
-    void GoToOnlineMode(const OnlineWay &way); // nothing is left of an earlier way in
+    void GoToOnlineMode(const OnlineWay &way); // replaces everything of an earlier way in
     void OpenOnlineGamePanel();
     void CloseOnlineGamePanel();
     void OpenVipPanel();
     void CloseVipPanel();
-    Q_INVOKABLE void GoToCinemaFromVipLobby(); // to the games that run on this map
+    Q_INVOKABLE void GoToCinemaFromVipLobby(); // shows the running games of this map
     void CloseLobbyPopups();
-    // The page on which the player waits. It stays, or when it's off it closes after so many seconds.
+    // Shows a message on the waiting page. If on is false, the page closes after waitTime seconds.
     void WaitPageController(bool on, const Words &words, float waitTime = -1);
-    void RestUIPlayers(); // no seats in the waiting room
+    void RestUIPlayers(); // hides the seats in the waiting room
 
     // --- rooms
     Q_INVOKABLE void OpenCreateRoomPanel();
@@ -84,23 +83,23 @@ public:
     Q_INVOKABLE void UpdateRoomList();
     void OpenPasswordPanel(const QString &roomName, const QString &roomId);
     Q_INVOKABLE void CheckPassword(const QString &typed);
-    // What is wrong with them, if anything.
+    // Return what is wrong, or empty words.
     static Words WrongName(const QString &name);
     static Words WrongPassword(const QString &password);
 
-    // --- friends for the room that waits for players
+    // --- inviting friends to the waiting room
     Q_INVOKABLE void WaitingFriendList();
     void CloseWaitingFriendListPanel();
 
-    // --- filled by the feature that lists all games to watch
+    // --- set by the feature that lists all games to watch
     static inline std::function<bool()> ShowsLiveRooms = [] { return false; };
 
 signals:
     void LobbyBuilt();
-    void ChatAsked();                        // and back to the lobby, or over the room
-    void FriendsAsked(int callPrice);        // to come to his room; tickets for calling others, or -1
-    void WaitingEnds();                      // for them
-    void LiveRoomsAsked(const QString &map); // of one map, or where he has found the one that he has left
+    void ChatAsked();                        // from the lobby or the waiting room
+    void FriendsAsked(int callPrice);        // with the tickets for inviting others in the chat, or -1
+    void WaitingEnds();                      // closes the list of friends
+    void LiveRoomsAsked(const QString &map); // if empty, the ones that he saw last
 
 protected:
     void Created() override;

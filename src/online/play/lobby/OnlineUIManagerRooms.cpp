@@ -66,7 +66,7 @@ void OnlineUIManager::CreateOrJoinRoom()
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = name, .password = typed, .create = true });
 }
 
-// Not more often than every few seconds.
+// Can be repeated after a few seconds.
 void OnlineUIManager::UpdateRoomList()
 {
     OnlineVipUIHelper::Instance->GetVipRooms();
@@ -79,7 +79,7 @@ Task OnlineUIManager::LetRefreshAgain()
     co_await Seconds(RefreshPause);
     canRefresh = true;
     const auto rooms = OnlineVipUIHelper::Instance->rooms;
-    if (rooms->phase == FetchedList::Fetching) // nobody has answered
+    if (rooms->phase == FetchedList::Fetching) // no response
         rooms->ShowFailure();
 }
 
@@ -109,7 +109,7 @@ void OnlineUIManager::CloseWaitingFriendListPanel()
     emit WaitingEnds();
 }
 
-// Only who has opened the room calls others, and only to one without a password.
+// Only the room's creator can invite others in the chat, and only if the room has no password.
 bool OnlineUIManager::CanEnableSendGameRequestInChatBtn() const
 {
     if (!VexaNetworkRealTime::InRoom() || OnlineWay::Now().map->notificationCost == -1)

@@ -28,7 +28,7 @@ struct ListedRoom {
     RoomMetaData data;
     RoomPlayersData players;
 
-    // He has left this game, and the computer plays for him.
+    // Whether he has left this game, so that the computer plays for him.
     bool IsLeftBy(const QString &player) const
     {
         return std::ranges::any_of(players.OnlinePlayers, [&](const RoomOnlinePlayer &each) {
@@ -43,7 +43,7 @@ struct ListedRoom {
     }
 };
 
-// A place for the player himself must be free, beside the room's own.
+// One place is taken by the room's server, so two must be free.
 bool HasPlace(const ListedRoom &listed)
 {
     return listed.room.MaxPlayer() - int(listed.players.OnlinePlayers.size()) >= 2;
@@ -97,7 +97,7 @@ void OnlineVipUIHelper::GetVipRooms()
         false);
 }
 
-// Those with the most players come first. What can't be read is left out.
+// Rooms with the most players come first. Those that can't be read are skipped.
 void OnlineVipUIHelper::RoomUIUpdate(const std::vector<RealTimeRoomInfo> &found)
 {
     const QString me = PlayerData::OwnId();
@@ -177,7 +177,7 @@ void VIP_Room::JoinRoom()
         { .name = roomName, .id = roomInfo->Id(), .joinAsVisitor = joinAsVisitor });
 }
 
-// An administrator of the chat visits the table.
+// Lets a chat moderator visit the table.
 void VIP_Room::OnClickAdminBtn()
 {
     JoinRoom();

@@ -15,15 +15,15 @@ class VIP_Room : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_LIST(BasePlayer, players)
-    SCENE_VALUE(QString, roomName, "") // by whoever has opened it
+    SCENE_VALUE(QString, roomName, "") // chosen by its creator
     SCENE_VALUE(int, playerCount, 0)
     SCENE_VALUE(int, seats, 4)
     SCENE_VALUE(int, fee, 0)
     SCENE_VALUE(bool, isLock, false)
     SCENE_VALUE(bool, haveSarasNaras, false)
     SCENE_VALUE(bool, haveVoice, false)
-    SCENE_VALUE(int, round, 0)          // of a game that has begun
-    SCENE_VALUE(bool, isOwnGame, false) // the player has left it, and can come back
+    SCENE_VALUE(int, round, 0)          // of a running game
+    SCENE_VALUE(bool, isOwnGame, false) // the player has left it, and can return
 
 public:
     using SceneObject::SceneObject;
@@ -47,8 +47,8 @@ class OnlineVipUIHelper : public SceneObject {
     SCENE_REF(FetchedList, rooms) // set by its page
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
-    SCENE_VALUE(bool, hasVisitorWarning, false) // others may watch
-    SCENE_VALUE(bool, isVisitor, false)         // games to watch are listed instead
+    SCENE_VALUE(bool, hasVisitorWarning, false) // spectators are allowed
+    SCENE_VALUE(bool, isVisitor, false)         // lists games to watch instead
 
 public:
     static inline Ref<OnlineVipUIHelper> Instance;

@@ -39,7 +39,7 @@ void OnlineWaitUIHelper::ResetUIPlayers(const RoomMetaData &room, const RoomPlay
     playersCount = 0;
     SetWaitingRoomData(room);
     SetUIPlayerPlaces();
-    for (size_t i = 1; i < waitPlayers.size(); ++i) // he himself stays in sight when he goes over to it
+    for (size_t i = 1; i < waitPlayers.size(); ++i) // the player stays visible when he changes rooms
         waitPlayers.at(i)->avatar = false;
 }
 
@@ -82,7 +82,7 @@ void OnlineWaitUIHelper::SetRemainingPlayers(const RoomMetaData &room, const Roo
     canStart = false;
     if (playersCount == 0)
         return;
-    canCancel = missing > 0 || canCancel; // somebody may have gone after all
+    canCancel = missing > 0 || canCancel; // somebody may have left
     if (missing > 0)
         return ShowMessage(missing == 1 ? Words{ u"One more player…"_s, u"یک بازیکن دیگر…"_s }
                                         : Words{ u"Waiting for %1 players"_s.arg(missing),
@@ -94,8 +94,8 @@ void OnlineWaitUIHelper::SetRemainingPlayers(const RoomMetaData &room, const Roo
     ShowMessage({ u"Wait For\r\nStart Game"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
 }
 
-// Some rooms pair their players from the first one on, most only when all have come. Beside the player is his
-// partner then, or the free place for him.
+// Some rooms form teams as players join, most only when all are there. Once the teams are known, the player's
+// partner, or the free seat for one, is shown next to him.
 void OnlineWaitUIHelper::ShowTeams(const RoomMetaData &room, std::vector<RoomOnlinePlayer> players)
 {
     teamsKnown = !isDuel && !waitPlayers.empty() && room.PlayerPositionType != PlayerPositionType::None;
@@ -118,7 +118,7 @@ void OnlineWaitUIHelper::ShowTeams(const RoomMetaData &room, std::vector<RoomOnl
         (*seat)->place = seat == partner ? 1 : opponent++;
 }
 
-// In a duel the two sit face to face.
+// In a duel, the two players sit opposite each other.
 void OnlineWaitUIHelper::SetUIPlayerPlaces()
 {
     isDuel = OnlineHokmHelper::IsDuel();
@@ -149,7 +149,7 @@ void OnlineWaitUIHelper::SetWaitingRoomData(const RoomMetaData &room)
     fee = map.pay;
     coinFee = map.CoinFee;
     cups = map.cupReward;
-    canInvite = !room.HaveFirstPlayAi && !map.IsDuel(); // friends can't be called to a duel
+    canInvite = !room.HaveFirstPlayAi && !map.IsDuel(); // friends can't be invited to a duel
 }
 
 void OnlineWaitUIHelper::ShowMessage(const Words &words)

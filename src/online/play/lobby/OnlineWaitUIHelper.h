@@ -10,13 +10,13 @@ struct RoomMetaData;
 struct RoomOnlinePlayer;
 struct RoomPlayersData;
 
-// A place in the waiting room.
+// A seat in the waiting room.
 class OnlinePlayer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(BasePlayer, basePlayer)
     SCENE_VALUE(bool, avatar, false)      // somebody sits there
-    SCENE_VALUE(bool, avatarPlace, false) // a place of this room
+    SCENE_VALUE(bool, avatarPlace, false) // exists in this room
     SCENE_VALUE(int, level, 0)
     SCENE_VALUE(bool, canRemove, false)
     SCENE_VALUE(bool, isCreator, false)
@@ -27,28 +27,28 @@ public:
 
     QString playerID;
 
-    Q_INVOKABLE void Remove(); // by who has opened the room
+    Q_INVOKABLE void Remove(); // for the room's creator
 };
 
-// Where the player waits: for a server, with a word on what happens, and in a room until all seats are taken.
+// The waiting page: shows messages while the game connects, and in a room the players who have joined.
 class OnlineWaitUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, waitPanel)
-    SCENE_LIST(OnlinePlayer, waitPlayers) // the player himself has the first
+    SCENE_LIST(OnlinePlayer, waitPlayers) // the first one is the local player
     SCENE_VALUE(QString, textEn, "")
     SCENE_VALUE(QString, textFa, "")
-    SCENE_VALUE(bool, loading, true) // else it only says a last word
+    SCENE_VALUE(bool, loading, true) // otherwise only a last message is shown
     SCENE_VALUE(bool, canCancel, true)
     // --- the room
     SCENE_VALUE(bool, inRoom, false)
     SCENE_VALUE(bool, isDuel, false)
     SCENE_VALUE(bool, teamsKnown, false)
     SCENE_VALUE(bool, canInvite, false)
-    SCENE_VALUE(bool, canStart, false) // by hand
+    SCENE_VALUE(bool, canStart, false) // manually
     SCENE_VALUE(QString, roomNameEn, "")
     SCENE_VALUE(QString, roomNameFa, "")
-    SCENE_VALUE(int, condition, 0) // points that win
+    SCENE_VALUE(int, condition, 0) // points needed to win
     SCENE_VALUE(int, fee, 0)
     SCENE_VALUE(bool, coinFee, true)
     SCENE_VALUE(int, cups, 0)
@@ -57,8 +57,8 @@ public:
     static inline Ref<OnlineWaitUIHelper> Instance;
     using SceneObject::SceneObject;
 
-    // --- who sits there
-    void ResetUIPlayers(const RoomMetaData &room, const RoomPlayersData &players); // a new room
+    // --- seats
+    void ResetUIPlayers(const RoomMetaData &room, const RoomPlayersData &players); // for a new room
     void SetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players, const RoomOnlinePlayer &player,
                      bool isMe, bool canRemove, bool isCreator);
     void ResetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players, const QString &id);
@@ -74,16 +74,16 @@ public:
     void ShowMessage(const Words &words);
     void OpenWaitingPanel();
     void CloseWaitingPanel();
-    Task CloseAfter(float seconds); // the last word stays that long, and is in nobody's way
-    void CloseWaitForStart();       // the game begins
+    Task CloseAfter(float seconds); // shows a last message that long, without blocking the page
+    void CloseWaitForStart();       // called when the game starts
     void LoadingPageToggleUI(bool show) { loading = show; }
     void ShowStartRoomButton() { canStart = false; }
     void ShowReadyGameUI();
     void ShowRoomIsFullUI();
 
-    // --- out of it
+    // --- leaving
     void CancelWaitForPlay(bool inactive);
-    void ClosingWaitPanel(bool inactive); // before another room
+    void ClosingWaitPanel(bool inactive); // to join another room
     Q_INVOKABLE void OnLeaveGameButtonClicked(bool needCoolDown);
     Q_INVOKABLE void OnClickStartRoom();
 
@@ -91,5 +91,5 @@ protected:
     void Created() override;
 
 private:
-    int playersCount = 0; // who have come
+    int playersCount = 0; // in the room
 };

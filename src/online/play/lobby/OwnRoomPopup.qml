@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A room with rules of one's own: name, password, fee and points.
+// A new room with its own rules: name, password, fee and points.
 PopupFrame {
     Component.onCompleted: {
         ownRooms.customRoomNameToCreate = name.field

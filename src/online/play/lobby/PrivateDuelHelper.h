@@ -8,7 +8,7 @@ class Later;
 class Picture;
 struct OnlineGameModeInfo;
 
-// A map for a duel within the clan.
+// A map for duels within the clan.
 class PrivateDuelItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

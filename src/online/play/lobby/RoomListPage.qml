@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The open rooms of a map, and the way to one's own.
+// The open rooms of a map, and the button to open another one.
 ListPage {
     id: page
 
@@ -99,7 +99,7 @@ ListPage {
                         Fact { id: people; icon: "icons/friends"; text: room.playerCount + "/" + room.seats }
                     }
                 }
-                Rows { // how it is played there
+                Rows { // the room's rules
                     x: Theme.from(370, width, 680); y: 100; across: true; mirrored: Language.farsi; spacing: 8
                     Icon { active: room.haveVoice; name: "mic"; size: 36; tone: Theme.mist }
                     Icon { active: room.haveSarasNaras; name: "crown"; size: 36; tone: Theme.mist }

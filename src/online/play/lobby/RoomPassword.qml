@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A room that isn't for everybody.
+// Asks for the password of a room.
 PopupFrame {
     Component.onCompleted: lobby.passwordErrorTxt = problem
     onVisibleChanged: if (visible) password.text = ""

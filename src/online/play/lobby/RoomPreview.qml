@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a seat in a room costs and brings, before it is opened or joined.
+// The price and the rewards of a room, before it is created or joined.
 PopupFrame {
     id: preview
     en: ownRooms.joins ? "Sit down here?" : "This is your table"

@@ -54,7 +54,7 @@ Task SnapScrollManager::GoToDuel(int map)
             const Ref card = qobject_cast<OnlineGameMode *>(cards.at(i).OrNull());
             if (!card || card->info->mapType != MapType::Duel)
                 continue;
-            GotoMap(1, int(i)); // he is asked about what he sees
+            GotoMap(1, int(i)); // shows the map before the player is asked
             card->coolsDown = false;
             return card->OnClickStartMap();
         }

@@ -4,7 +4,7 @@
 
 struct CategoryModel;
 
-// Decides where the carousels of maps go, and opens the lobby.
+// Moves the carousels of maps, and opens the lobby.
 class SnapScrollManager : public Carousels {
     Q_OBJECT
     QML_ELEMENT
@@ -18,7 +18,7 @@ public:
     // Opens the lobby: its categories, or the maps of the only one.
     void GoToFirstMap(int carousel);
     void GoToCategory(const CategoryModel &category);
-    Q_INVOKABLE void GotoDuelMap(const QString &map); // and sits down there
+    Q_INVOKABLE void GotoDuelMap(const QString &map); // and starts a game there
     void StopGoingToDuel() { StopTask(goingToDuel); }
 
 protected:

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// Before an online game: while a server is asked, a word on what happens; in a room, who has come and who is
-// missing. The last word stays a moment, in nobody's way.
+// Shown before an online game: messages while the game connects, then the room's players and free seats. The
+// last message stays for a moment, without blocking the page.
 Popup {
     id: room
 
@@ -23,11 +23,11 @@ Popup {
         Picture { id: token; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44 }
         Say { id: label; height: 48; font: Theme.label }
     }
-    // Whoever comes pops up in his place. Once the teams are known, all go to theirs.
+    // New players pop up at their seats. Once the teams are known, everybody moves to his final seat.
     component Seat: OnlinePlayer {
         id: seat
         property int row
-        property int column // from the beginning
+        property int column // from the leading side
         readonly property real free: waiting.isDuel ? 190 : 20 + 340 * column
         x: Theme.from(teams.share(free, 216 + 230 * (place % 2)), width, 680)
         y: teams.share(340 * row, 19 + 340 * Math.floor(place / 2))
@@ -186,7 +186,7 @@ Popup {
         }
     }
 
-    // --- before it, and the last word
+    // --- outside a room
     SceneObject {
         active: !waiting.inRoom && waiting.loading
         anchors.fill: parent
