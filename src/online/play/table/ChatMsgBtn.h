@@ -7,7 +7,7 @@
 class Picture;
 class Say;
 
-// One phrase or one face to choose.
+// A button for one phrase or reaction.
 class ChatMsgBtn : public Button {
     Q_OBJECT
     QML_ELEMENT

@@ -28,7 +28,7 @@ Task DuelBoard::AskForCards()
 {
     const auto table = HokmGameManger::Instance;
     if (!OnlineUIHelper::Instance->IsSyncing())
-        co_await Seconds(1); // for the trump
+        co_await Seconds(1); // the trump is shown first
     OnlineUIHelper::Instance->ShowQuickChat(false);
     const bool plays = !OnlineHokmHelper::CheckIsVisitor();
     table->needRemoveCards = plays ? OnlineHokmHelper::Instance->duel.value().NeedRemoveCards(*table, 0) : 0;
@@ -52,7 +52,7 @@ Task DuelBoard::GiveAway(PlayCard given)
         --table->needRemoveCards;
         removed = removed + 1;
         LayDown(card, removeCardPlaces.at(removed - 1));
-        if (table->needRemoveCards == 0) // the other one may still have some to choose
+        if (table->needRemoveCards == 0) // the opponent may still have to discard
             table->hokmUIHelper->ShowTurn(-1);
     } else {
         table->ReturnToDeck(card);
@@ -112,7 +112,7 @@ void DuelBoard::LayDown(const Ref<CardHelper> &card, const Ref<SceneObject> &pla
         card->Settle();
 }
 
-// Keeps the open card, or takes the other one; the room then tells everybody.
+// Keeps the open card or takes the other one. The room then tells everybody.
 void DuelBoard::Want(bool first)
 {
     const std::vector<int> pair = OnlineHokmHelper::Instance->duel.value().Pair();
@@ -131,7 +131,7 @@ Task DuelBoard::Keep(PlayCard chosen)
     const int seat = game->GetLocalIndex(chosen.PlayedAs), kept = chosen.CardIndex;
     const std::vector<int> pair = game->duel.value().Pair();
     if (!game->duel->ChooseCard(*table, seat, kept)) {
-        qWarning("a card was chosen that isn't on offer: %d", kept);
+        qWarning("the chosen card isn't in the offered pair: %d", kept);
         co_return;
     }
     game->FreeHand();

@@ -7,11 +7,11 @@ class Button;
 class CardHelper;
 struct PlayCard;
 
-// How the two of a duel come to their cards: first each gives some away, then they choose from pairs.
+// How the players of a duel get their cards: first each discards some, then they choose from pairs.
 class DuelBoard : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // --- a pair on offer: one card lies open to him who chooses, the last two do
+    // --- the offered pair: the player who chooses sees one card, of the last pair both
     SCENE_REF(SceneObject, pairPanel)
     SCENE_REF(SceneObject, firstPlaceCard)
     SCENE_REF(SceneObject, secondPlaceCard)
@@ -20,7 +20,7 @@ class DuelBoard : public SceneObject {
     SCENE_VALUE(int, chosenPairs, 0)
     SCENE_VALUE(bool, isMine, false)
     SCENE_VALUE(bool, isLastPair, false)
-    // --- what the player gives away
+    // --- discarded cards
     SCENE_REF(SceneObject, removeCardPanel)
     SCENE_LIST(SceneObject, removeCardPlaces)
     SCENE_VALUE(int, toRemove, 0)
@@ -30,12 +30,12 @@ public:
     using SceneObject::SceneObject;
 
     void Close();
-    // --- what the player gives away
+    // --- discarding
     Task AskForCards();
-    Task GiveAway(PlayCard given); // he, or the other one
+    Task GiveAway(PlayCard given); // by either player
     // --- the pairs
     void ShowPair(const QString &chooser);
-    void Want(bool first); // the open card, or else the other one
+    void Want(bool first); // the open card, otherwise the other one
     Task Keep(PlayCard chosen);
 
 private:

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// The duel before its first trick, in the middle of the table.
+// The part of a duel before its first trick, in the middle of the table.
 DuelBoard {
     id: board
 
@@ -17,7 +17,7 @@ DuelBoard {
     removeCardPanel: gifts
     removeCardPlaces: [first.place, second.place, third.place]
 
-    component Pick: Button { // one of the last two
+    component Pick: Button { // a card of the last pair
         width: 264; height: 364
         Plate { anchors.fill: parent; radius: 36; color: "#33F4B63F"; edge: Theme.saffron; edgeWidth: 4 }
     }
@@ -46,7 +46,7 @@ DuelBoard {
         }
         SceneObject { id: openPlace; x: Theme.from(202, 0, 720); y: 182; scale: board.isMine ? 1.5 : 1 }
         SceneObject { id: otherPlace; x: Theme.from(518, 0, 720); y: 182; scale: board.isMine ? 1.5 : 1 }
-        Row { // the pairs, those that are chosen in gold
+        Row { // one mark per pair, golden once it is done
             anchors.horizontalCenter: parent.horizontalCenter
             y: 374; spacing: 5
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight

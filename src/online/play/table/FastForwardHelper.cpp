@@ -17,7 +17,7 @@ void FastForwardHelper::ResetFastForward()
     GameTime::SetScale(1);
 }
 
-// Who has come to watch hears that it begins.
+// Spectators hear that the live game begins.
 void FastForwardHelper::Disabled()
 {
     ResetFastForward();

@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Covers the table while it catches up with its room, and lets time run faster for that.
+// Covers the table while it catches up with its room, and speeds up the game for that.
 class FastForwardHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -12,7 +12,7 @@ class FastForwardHelper : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    Q_INVOKABLE void SetFastForward(); // to the next speed; after the fastest comes the usual one
+    Q_INVOKABLE void SetFastForward(); // switches to the next speed; after the fastest, back to normal
     void ResetFastForward();
 
 protected:

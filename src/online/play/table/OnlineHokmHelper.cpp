@@ -27,7 +27,7 @@ bool OnlineHokmHelper::IsDuel()
     return map && map->IsDuel();
 }
 
-// He isn't known before the room has told of its players.
+// Returns false until the room's players are known.
 bool OnlineHokmHelper::CheckIsVisitor()
 {
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();

@@ -20,15 +20,15 @@ struct RoomPlayersData;
 struct RoomRoundData;
 struct ShuffledCard;
 
-// Leads a game among people. The room decides who sits where, what is dealt, whose turn it is and what is
-// played; here each of its decisions becomes a step of the table, and the player's own cards go to the room.
-// What is only caught up with happens at once.
-// Its operations stand in one file a topic: OnlineHokmHelper, -Rooms, -Seats, -Start, -Hand, -End.
+// Runs a game against other people. The room decides who sits where, what is dealt, whose turn it is and what
+// is played. Each of its decisions becomes a step at the table here, and the player's cards are sent to the
+// room. Missed steps are replayed without animations. Implemented in one file per topic: OnlineHokmHelper,
+// -Rooms, -Seats, -Start, -Hand, -End.
 class OnlineHokmHelper : public HokmHelper {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_TEMPLATE(seatMarks)   // what a seat tells of its player, beside his looks
-    SCENE_REF(Later, seatSheet) // what can be done about him
+    SCENE_TEMPLATE(seatMarks)   // a player's status at his seat
+    SCENE_REF(Later, seatSheet) // actions for the tapped player
     SCENE_VALUE(int, askedSeat, 0)
     SCENE_VALUE(QString, askedName, "")
 
@@ -36,9 +36,9 @@ public:
     static inline Ref<OnlineHokmHelper> Instance;
     using HokmHelper::HokmHelper;
 
-    // --- what the server has set
+    // --- settings from the server
     static constexpr AppSetting<int> PlayerTtl{ "vexanetwork_rejoin_time",
-                                                60 }; // seconds that a seat is kept
+                                                60 }; // seconds for which a seat is kept
     static constexpr AppSetting<int> DuelPlayerTtl{ "vexanetwork_duel_rejoin_time", 60 };
     static constexpr AppSetting<int> RoomTtl{ "vexanetwork_room_ttl", 10 };
     static constexpr AppSetting<int> VisitorCount{ "visitor_count", 10 };
@@ -55,7 +55,7 @@ public:
 
     static inline PaidRooms Paid{ "paid_room_id" };
 
-    // --- into a room. What comes of it is told by the room's events.
+    // --- joining a room; the result arrives as an event of the room
     struct RoomWish {
         QString name;
         QString password;
@@ -63,7 +63,7 @@ public:
         bool create = false;
         bool joinAsVisitor = false;
     };
-    static void VexaNetworkJoinRoom(const QString &gameMode);     // with whoever plays there
+    static void VexaNetworkJoinRoom(const QString &gameMode);     // finds other players
     static void VexaNetworkJoinDuelRoom(const QString &gameMode); // the same for a duel
     static void VexaNetworkJoinOrCreateRoom(const RoomWish &wish);
     static void VexaNetworkCreateVipRoom(const OnlineGameModeData &room);
@@ -72,22 +72,23 @@ public:
     static Task VexaNetworkJoinDuelVIP(QString gameMode, bool ignoreVip);
 
     // --- seats
-    static bool IsDuel(); // the player's table is for two
+    static bool IsDuel(); // the selected map is for two
     static bool CheckIsVisitor();
-    static QString RoomId(); // empty outside
-    // -1 when he has none.
+    static QString RoomId(); // empty outside a room
+    // Returns the player's seat, -1 if he has none.
     int GetLocalIndex(const QString &playerId) const { return order.GetLocalIndex(playerId); }
-    void ChangeIsBot(const QString &playerId, bool state); // the room plays for him, or no longer
-    Q_INVOKABLE void OpenPlayerPanel(int seat);            // its player was tapped
-    Q_INVOKABLE void ReportUser(int seat);                 // he plays too slowly
+    void ChangeIsBot(const QString &playerId, bool state); // the server plays for him
+    Q_INVOKABLE void OpenPlayerPanel(int seat);            // called when a player is tapped
+    Q_INVOKABLE void ReportUser(int seat);                 // for playing too slowly
     Q_INVOKABLE void SendFriendRequest(int seat);
     Q_INVOKABLE void ShowProfile(int seat);
-    // What he has said last goes with it.
+    // Sends a recording of what he has said last.
     void ReportUserVoice(const QString &playerId, const QString &reason);
 
-    // --- steps of the room's game, one after the other
-    Task InitStartGame(RoomMetaData room, std::vector<RoomOnlinePlayer> players); // by the order of joining
-    // The first hakem is drawn from the deck; a later one is named by his id, or is the one the table has.
+    // --- steps of the room's game, which run one after another
+    Task InitStartGame(RoomMetaData room, std::vector<RoomOnlinePlayer> players); // in order of joining
+    // The first hakem is drawn from the deck. Later ones are given by id; without one, the table's own is
+    // kept.
     Task SetHakemInGame(bool first, QString hakemId, RoomMetaData room, std::vector<RoomOnlinePlayer> players,
                         ShuffledCard deck);
     Task GiveHokmHand(ShuffledCard deck); // five cards each
@@ -96,29 +97,29 @@ public:
     Task PlayCardInGame(::PlayCard play, QString nextPlayerId);
     Task SetHakemAndScores(bool isRejoin, RoomMetaData room, RoomRoundData round);
     void InitNewRound();
-    void StopEndRoundRoutine(); // the room is already at its next hand
-    // It outlives its room: the player looks at the result for as long as he likes.
+    void StopEndRoundRoutine(); // called when the room has started the next hand
+    // The end of a game isn't bound to its room: the player can look at the result as long as he likes.
     bool IsEnding() const { return !ending.expired(); }
     Task EndGame(RoomMetaData room, RoomRoundData round, RoomPlayersData players,
                  RoomPlayerDonationData donations, RoomPlayerPredictionData predictions);
 
-    // --- what the player does
+    // --- actions of the player
     void PlayCard(const Ref<CardHelper> &playedCard) override;
-    void FreeHand(); // the room has decided about what he wanted
-    void ShowTurn(); // what is only caught up with shows none
+    void FreeHand(); // called when the room has processed the player's action
+    void ShowTurn(); // does nothing while catching up
     void Stop() override;
-    std::optional<DuelDeal> duel; // how the hands of a duel come about
+    std::optional<DuelDeal> duel; // how a duel's cards are chosen
 
     // --- the fee
-    // Whether he can pay; unless it is only checked, he has paid then. A room is paid for once.
+    // Returns whether the player can pay. Also pays, unless check is true; each room is paid for only once.
     bool PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check);
-    static void RefuseToPay(bool inCoins, int price); // leads him to the shop
+    static void RefuseToPay(bool inCoins, int price); // offers the shop
 
-    void Disconnect();             // the player goes on without the network
-    void DisconnectedFromOnline(); // it has failed
+    void Disconnect();             // the player continues offline
+    void DisconnectedFromOnline(); // after a timeout
 
 signals:
-    void StartedNewRound(); // a hand is over, and the game goes on
+    void StartedNewRound(); // a hand is over, and the next one begins
 
 protected:
     void Created() override { Instance = this; }
@@ -162,6 +163,6 @@ private:
     TaskHandle C_kickPlayer;
     TaskHandle nextHand;
     std::weak_ptr<void> ending;
-    bool roomIsAhead = false; // it has begun a hand that the table doesn't know yet
-    int playedHand = 0;       // by the number that the room gives it
+    bool roomIsAhead = false; // the room has started a hand that the table hasn't
+    int playedHand = 0;       // the room's number of the last hand
 };

@@ -52,7 +52,7 @@ Task OnlineHokmHelper::EndGame(RoomMetaData room, RoomRoundData round, RoomPlaye
     OnlineUIHelper::Instance->LeaveGame(false, false, true);
 }
 
-// All of it is his before he sees it come.
+// Everything is credited before the result is shown.
 Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
 {
     const auto manager = OwnPlayer::instance;
@@ -97,7 +97,7 @@ void OnlineHokmHelper::CountResult(const OnlineGameModeInfo &map, bool won)
     OwnPlayer::instance->SaveLastGame(map.id, won ? u"w"_s : u"l"_s);
 }
 
-// Tells how many tickets fall into the piggy bank.
+// Returns how many tickets go into the piggy bank.
 int OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players)
 {
     const auto manager = OwnPlayer::instance;
@@ -114,7 +114,7 @@ int OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayer
     return saved;
 }
 
-// A strong player among beginners is thanked for it.
+// Strong players get an achievement for games with beginners.
 void OnlineHokmHelper::CountFairPlay(const RoomPlayersData &players)
 {
     const auto manager = OwnPlayer::instance;
@@ -125,7 +125,7 @@ void OnlineHokmHelper::CountFairPlay(const RoomPlayersData &players)
         AchievementManager::instance->CheckAchievement(AchievementType::Jorvan, true);
 }
 
-// In a war of the clans the room decides about that.
+// In a clan war, the room decides who gets cups.
 bool OnlineHokmHelper::MayClaimCups(const RoomPlayersData &players)
 {
     const auto *own = RoomDataUtil::Find(players.OnlinePlayers, PlayerData::OwnId());

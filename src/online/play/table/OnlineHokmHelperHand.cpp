@@ -22,14 +22,14 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int SecondsToLook = 5; // at the cards that are left
+constexpr int SecondsToLook = 5; // at the remaining cards
 
-// As the room has shuffled it. One that isn't whole ends the step.
+// Returns the room's deck. Throws if it isn't complete.
 std::vector<int> DeckOf(const ShuffledCard &shuffled)
 {
     const std::vector<int> deck(shuffled.CardsIndex->begin(), shuffled.CardsIndex->end());
     if (!IsWholeDeck(deck))
-        throw std::invalid_argument("the room has dealt from a deck that isn't whole");
+        throw std::invalid_argument("the room's deck is incomplete");
     return deck;
 }
 
@@ -42,7 +42,8 @@ bool OnlineHokmHelper::IsCatchingUp()
 
 // --- the deal
 
-// Each player has a column of the deck, by the order of joining; they draw in the order of their seats.
+// Each player draws from his own column of the deck. The columns follow the order of joining, the draws the
+// order of the seats.
 std::vector<DrawnCard> OnlineHokmHelper::DrawnBy(const std::vector<RoomOnlinePlayer> &players,
                                                  const ShuffledCard &deck) const
 {
@@ -118,14 +119,14 @@ void OnlineHokmHelper::BeginPlay()
 void OnlineHokmHelper::InitNewRound()
 {
     roomIsAhead = false;
-    OnlineVisitorUIHelper::Instance->ResetPredictPanel(); // another hand changes what a bet brings
+    OnlineVisitorUIHelper::Instance->ResetPredictPanel(); // the prize of a bet depends on the hand
     HokmGameManger::Instance->hokmUIHelper->HideHandEnd();
     HokmGameManger::Instance->InitRound();
 }
 
 // --- turns and plays
 
-// True when the trick is complete instead.
+// Returns true if the trick is complete instead.
 bool OnlineHokmHelper::ChangeTurn(int seat)
 {
     const auto table = HokmGameManger::Instance;
@@ -138,7 +139,7 @@ bool OnlineHokmHelper::ChangeTurn(int seat)
     return false;
 }
 
-// His ring runs out. Who leaves the others waiting may be told so.
+// Starts the player's countdown. If he takes too long, the others can report him.
 void OnlineHokmHelper::StartTurn(int seat)
 {
     const auto table = HokmGameManger::Instance;
@@ -189,8 +190,8 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
     const auto table = HokmGameManger::Instance;
     const int seat = GetLocalIndex(play.PlayedAs), next = GetLocalIndex(nextPlayerId);
     if (seat < 0 || next < 0 || seat != table->activePlayer) {
-        qWarning("a play doesn't fit the table: %s plays %d, then %s", qPrintable(play.PlayedAs),
-                 play.CardIndex, qPrintable(nextPlayerId));
+        qWarning("the played card doesn't match the table: %s plays %d, next is %s",
+                 qPrintable(play.PlayedAs), play.CardIndex, qPrintable(nextPlayerId));
         OnlineHokmRoomManager::Instance->BuildAnew();
         co_return;
     }
@@ -198,8 +199,7 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
     playedHand = play.RoundIndex;
     const PlayKind kind = table->PutCard(seat, play.CardIndex, IsCatchingUp());
     if (kind <= PlayKind::Refused) {
-        qWarning("the room has played a card against the rules: %d by %s", play.CardIndex,
-                 qPrintable(play.PlayedAs));
+        qWarning("the room has played an illegal card: %d by %s", play.CardIndex, qPrintable(play.PlayedAs));
         OnlineHokmRoomManager::Instance->BuildAnew();
         co_return;
     }
@@ -211,7 +211,8 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
     }
 }
 
-// What the player had sent or dragged is his again, unless his connection is too slow.
+// Frees the cards that the player has sent or dragged, and unlocks his hand unless his connection is too
+// slow.
 void OnlineHokmHelper::FreeHand()
 {
     const auto view = HokmGameManger::Instance->hokmUIHelper;
@@ -238,7 +239,7 @@ Task OnlineHokmHelper::EndRound(int next)
         co_await Run(EndHand());
 }
 
-// Whoever is still catching up has seen enough.
+// Players who are still catching up skip the result of the hand.
 Task OnlineHokmHelper::EndHand()
 {
     const auto table = HokmGameManger::Instance;
@@ -257,8 +258,8 @@ Task OnlineHokmHelper::EndHand()
         StartTask(nextHand, AwaitNextHand());
 }
 
-// Before that nobody can be asked for its trump; a quick hakem may have chosen it by now. Without a room
-// there is nothing to wait for.
+// The room must have started the next hand before anybody can choose its trump. A quick hakem may already
+// have done so. Without a room there is nothing to wait for.
 bool OnlineHokmHelper::IsNextHandTold() const
 {
     const auto &round = OnlineHokmRoomManager::Instance->CachedRoomRoundData;
@@ -285,7 +286,7 @@ Task OnlineHokmHelper::CardsUp()
     bar->ShowCardsUp(0);
 }
 
-// The room has begun its next hand: what is left of this one is no longer waited for.
+// The room has started its next hand, so the rest of this one is skipped.
 void OnlineHokmHelper::StopEndRoundRoutine()
 {
     roomIsAhead = true;
@@ -293,7 +294,7 @@ void OnlineHokmHelper::StopEndRoundRoutine()
     StopTask(nextHand);
 }
 
-// The room's own numbers.
+// Takes the hakem and the scores from the room.
 Task OnlineHokmHelper::SetHakemAndScores(bool, RoomMetaData, RoomRoundData round)
 {
     const auto table = HokmGameManger::Instance;

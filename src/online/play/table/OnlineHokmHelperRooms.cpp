@@ -19,7 +19,7 @@ namespace {
 
 constexpr float VipEntrance = 3; // seconds
 
-// A room as the chosen map has it.
+// Returns a room with the settings of the selected map.
 OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
 {
     const OnlineGameModeInfo &map = *OnlineWay::Now().map;
@@ -58,13 +58,13 @@ OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
     return room;
 }
 
-// Of the rooms that players open themselves.
+// The type of the rooms that players open themselves.
 RoomType ListedType()
 {
     return OnlineWay::Now().map->isCustom ? RoomType::Custom : RoomType::Vip;
 }
 
-// What fails is logged; the player hears of it by the room's events.
+// Errors are logged. The player learns of them through the room's events.
 template <class Job>
 void Try(const char *operation, const Job &job)
 {
@@ -94,7 +94,7 @@ void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
     const QString gameMode = OnlineWay::Now().map->id;
     EventUtil::SendEvent(u"Start:StartGame:Online:"_s + gameMode);
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
-    if (IsDuel() && !wish.joinAsVisitor) // never by name
+    if (IsDuel() && !wish.joinAsVisitor) // duels have no named rooms
         return;
     if (!wish.create) {
         OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });

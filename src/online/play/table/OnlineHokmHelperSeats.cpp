@@ -28,13 +28,13 @@ void Tell(const Words &words)
     Panels::instance->ShowNotice(words);
 }
 
-// The player needn't stay at the table until the server has answered.
+// Runs outside the table, so that the player can leave before the server responds.
 void Send(Task task)
 {
     OnlineUIManager::Instance->StartTask(std::move(task));
 }
 
-// Which of the others is a computer player can't be found out by these.
+// Requests about computer players pretend to succeed, so that they don't reveal who is one.
 bool IsComputer(const QString &id)
 {
     return id.startsWith(u"bot_"_s);
@@ -46,7 +46,7 @@ void StoreVoice(const QByteArray &voice, const std::shared_ptr<StoredVoice> &sto
                 const std::shared_ptr<bool> &failed)
 {
     const auto fail = [=](const auto &) {
-        DebugUtil::LogError("OnlineHokmHelper", "ReportUserVoice", u"The voice can't be stored"_s);
+        DebugUtil::LogError("OnlineHokmHelper", "ReportUserVoice", u"The recording can't be stored"_s);
         *failed = true;
     };
     const auto send = [=] {
@@ -71,11 +71,11 @@ void OnlineHokmHelper::ChangeIsBot(const QString &playerId, bool state)
         seatSheet->SetActive(false);
 }
 
-// Nothing can be asked of the player himself, nor where the room plays.
+// The player himself and seats that the server plays have no menu, only a profile.
 void OnlineHokmHelper::OpenPlayerPanel(int seat)
 {
     if (HokmGameManger::Instance->leader != this)
-        return; // the others are computer players
+        return; // offline, all others are computer players
     AudioManager::instance->PlayAudioEffect(AudioManager::autoDiceAudioClip);
     if (seat == 0 || HokmGameManger::Instance->seats.at(seat).isBot)
         return ShowProfile(seat);
@@ -121,7 +121,7 @@ Task OnlineHokmHelper::SendVoiceReport(QString playerId, QString reason)
     const auto recording = VexaNetworkAudioRecorder::GetPlayerRecordedVoice(playerId);
     co_await Until(recording);
     const QByteArray voice = recording.get();
-    bool isSent = false; // of silence there is nothing to report
+    bool isSent = false; // there is nothing to report if he was silent
     if (!voice.isEmpty()) {
         const auto stored = std::make_shared<std::optional<FileStorageUtil::ObjectInfo>>();
         const auto failed = std::make_shared<bool>(false);

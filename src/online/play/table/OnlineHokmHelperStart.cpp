@@ -28,7 +28,7 @@
 
 using namespace Qt::StringLiterals;
 
-// Also where the player comes back to a running game.
+// Also runs when the player returns to a running game.
 Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePlayer> players)
 {
     const auto table = HokmGameManger::Instance;
@@ -37,11 +37,11 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
     if (!CheckIsVisitor())
         Guarded(this, [this] { PayRoomCost(RoomId()); });
     OnlineWaitUIHelper::Instance->CloseWaitForStart();
-    Popup::CloseAll(); // he may have looked at something else meanwhile
+    Popup::CloseAll(); // the player may have opened something meanwhile
     emit OnlineGameManager::Instance->SitsDown();
     table->ResetTable();
     table->hokmUIHelper->watched = CheckIsVisitor();
-    table->hokmUIHelper->player01Lucky.SetActive(false); // the cards are the room's
+    table->hokmUIHelper->player01Lucky.SetActive(false); // the room deals the cards
     SeatPlayers(room, players);
     ShowHeader(room);
     table->hokmUIHelper->SetupNewHokmPanel(room.SarasNarasType == SarasNarasType::OnlySarasNarasKhalTypes);
@@ -72,7 +72,7 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
     OnlineUIHelper::Instance->ShowQuickChat(true);
 }
 
-// A room is paid for once, however often the player comes back to it; and until it is won, it counts as lost.
+// A room is paid for once, even if the player returns to it. Until he has won, it counts as lost.
 void OnlineHokmHelper::PayRoomCost(const QString &roomId)
 {
     const OnlineGameModeInfo &map = *OnlineWay::Now().map;
@@ -84,7 +84,6 @@ void OnlineHokmHelper::PayRoomCost(const QString &roomId)
     Paid.Add(roomId);
 }
 
-// Whether he can pay. Unless it is only checked, he has paid then.
 bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check)
 {
     const auto manager = OwnPlayer::instance;
@@ -95,7 +94,7 @@ bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &r
         RefuseToPay(info.CoinFee, price);
         return false;
     }
-    manager->tableFee = info.pay; // also for who comes back to it after a restart
+    manager->tableFee = info.pay; // also needed after a restart
     manager->tableCup = info.cupReward;
     if (!check && !isPaid)
         Pay(info, roomId);
@@ -115,7 +114,7 @@ void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId
                                                      : GameAnalyticsCurrencyType::Ticket,
                                         float(info.pay), u"StartGame"_s, AnalyticsName());
     Paid.Add(roomId);
-    PlayerData::Save(u"room_id"_s, roomId); // the server's books name the room
+    PlayerData::Save(u"room_id"_s, roomId); // for the server's records
     const auto forget = [] { PlayerData::Save(u"room_id"_s, u"null"_s); };
     manager->SaveOnline(forget, forget);
 }
@@ -152,7 +151,7 @@ void OnlineHokmHelper::SeatPlayers(const RoomMetaData &room, const std::vector<R
             int(i), room.OrderedRoomOnlinePlayers[i], room);
 }
 
-// A room may keep to itself who is a computer player.
+// The room may hide which players are computer players.
 void OnlineHokmHelper::SeatPlayer(int seat, const RoomOnlinePlayer &player, bool hidesBots)
 {
     const auto table = HokmGameManger::Instance;

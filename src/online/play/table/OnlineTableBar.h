@@ -5,8 +5,8 @@
 
 class Label;
 
-// What an online table shows beside its cards: its room, the way to a quick word, and how long the open hands
-// are still to be seen.
+// The parts of an online table besides its cards: the room's id, the button for phrases and reactions, and
+// the countdown while the open hands are shown.
 class OnlineTableBar : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -14,7 +14,7 @@ class OnlineTableBar : public SceneObject {
     SCENE_REF(SceneObject, cardsUp)
     SCENE_REF(Label, cardsUpTimer)
     SCENE_REF(SceneObject, emojiBtn)
-    SCENE_VALUE(bool, needsVip, false) // to use it
+    SCENE_VALUE(bool, needsVip, false) // for phrases and reactions
 
 public:
     using SceneObject::SceneObject;

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// An online table, beside its cards.
+// The parts of an online table besides its cards.
 OnlineTableBar {
     id: bar
 
@@ -18,7 +18,7 @@ OnlineTableBar {
     emojiBtn: talk
 
     PingMark { id: connection; x: 12; y: 112; plate.visible: false; onClicked: bar.pingTapped() }
-    Button { // a tap copies the whole number
+    Button { // a tap copies the whole id
         active: !!room.text
         x: 26; y: 156; width: Math.max(66, tableName.width); height: 66
         onClicked: bar.roomTapped()

@@ -26,7 +26,7 @@ void OnlineUIHelper::ShowWaitPageControllerUI(bool on, const Words &words, float
     OnlineUIManager::Instance->WaitPageController(on, words, waitTime);
 }
 
-// Who has to go is out of the room first: there he couldn't read it as a last word.
+// If the player has to leave, he does so first, because a last message isn't shown while he is in the room.
 void OnlineUIHelper::ShowPlayerMessageUI(const PlayerMessageData &data)
 {
     const Words words{ data.TextPayloadEn, data.TextPayloadFa };
@@ -40,7 +40,7 @@ void OnlineUIHelper::ShowPlayerMessageUI(const PlayerMessageData &data)
         SayOnWaitPage(words);
 }
 
-// A last word, for which the page opens if it has to.
+// Shows a last message, and opens the waiting page for it if necessary.
 void OnlineUIHelper::SayOnWaitPage(const Words &words)
 {
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();

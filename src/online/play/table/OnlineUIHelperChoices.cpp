@@ -16,7 +16,7 @@
 
 using namespace Qt::StringLiterals;
 
-// The connection may be slow before there was a game.
+// The connection may be slow before the first game.
 void OnlineUIHelper::LockHand()
 {
     if (const auto view = HokmGameManger::Instance->hokmUIHelper)
@@ -88,7 +88,7 @@ Task OnlineUIHelper::RemoveCard(::PlayCard removedCard)
     return Duel()->GiveAway(removedCard);
 }
 
-// The deck is the one from which the hands were dealt.
+// The deck is the one from which the hands were dealt, so it isn't needed again.
 void OnlineUIHelper::StartChoosingCard(const ShuffledCard &, const QString &currentPlayerId)
 {
     Duel()->ShowPair(currentPlayerId);

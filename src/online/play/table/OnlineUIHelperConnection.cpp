@@ -73,7 +73,7 @@ void OnlineUIHelper::ShowJoinFailedUI()
     SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
     lobby->OpenOnlineGamePanel();
     if (wasRejoining || way.watches)
-        return; // no list of rooms has led here
+        return; // the player didn't come from the list of rooms
     if (!way.map || (!way.map->VIP && !way.map->ignoreVip))
         return;
     lobby->OpenVipPanel();
@@ -125,7 +125,7 @@ void OnlineUIHelper::ShowConnectingUI()
     DisableMaps(true);
 }
 
-// Whoever waits before the wait page has to hear of it, too, wherever he came from.
+// The player is also told if only the waiting page is open, wherever he came from.
 void OnlineUIHelper::ShowTimeOutUI()
 {
     if (!OnlineWay::Now().hasBegun && !OnlineGameManager::Instance->IsOnlinePanelOpen() &&
@@ -137,7 +137,7 @@ void OnlineUIHelper::ShowTimeOutUI()
     Reconnecting(true);
 }
 
-// While the connection is lost, the maps that need it are covered.
+// Covers the maps that need a connection while it is lost.
 void OnlineUIHelper::DisableMaps(bool mode)
 {
     StopTask(reconnecting);

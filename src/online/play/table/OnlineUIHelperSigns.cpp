@@ -36,7 +36,7 @@ QColor ToneOf(int ping)
                                         : QColor(0, 255, 0);
 }
 
-// The seat widget of a player, if he has one.
+// Calls the job with the player's seat, if he has one.
 template <class Job>
 void WithSeatOf(const QString &playerId, Job job)
 {
@@ -48,7 +48,7 @@ void WithSeatOf(const QString &playerId, Job job)
 
 // --- the players at the table
 
-// What is caught up with happens as fast as it can, and nothing is touched meanwhile.
+// Covers the table, which can't be touched while it catches up as fast as possible.
 void OnlineUIHelper::ShowSyncingUI(bool state)
 {
     syncingWaitBackground->SetActive(state);
@@ -139,7 +139,7 @@ void OnlineUIHelper::SetAllPlayersUI(int players, int)
     OnlineUIManager::Instance->allPlayers = players;
 }
 
-// The table's header follows when the game begins.
+// The table's header is updated when the game starts.
 void OnlineUIHelper::SetInGameInfo(int winCondition, int playerCount, bool isCustom, bool hasPrice)
 {
     const auto &map = OnlineWay::Now().map;
@@ -164,7 +164,7 @@ void OnlineUIHelper::SetVisitorCardIndexes(int frontCardIndex, int backCardIndex
     ShopManager::instance->SetBackCards(backCardIndex);
 }
 
-// The shop knows what the player has chosen.
+// The shop knows the player's own design.
 void OnlineUIHelper::ResetCardIndexes()
 {
     ShopManager::instance->LoadShopData(true);

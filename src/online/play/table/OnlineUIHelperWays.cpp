@@ -34,9 +34,9 @@ const StartStep start(StartAt::PrivateDuel, [] {
 
 }
 
-// --- off the table
+// --- leaving
 
-// Who only watches is gone at once; a player is warned first.
+// Spectators leave at once; players are warned first.
 void OnlineUIHelper::OnClickHomeBtn(SceneObject *popup)
 {
     if (OwnPlayer::instance->gameMode == GameMode::Online && Game::CheckIsVisitor())
@@ -45,7 +45,7 @@ void OnlineUIHelper::OnClickHomeBtn(SceneObject *popup)
         OfflineUIHelper::Instance->OnClickHomeBtn(popup);
 }
 
-// That it is lost was counted when it began.
+// The loss was already counted when the game started.
 void OnlineUIHelper::LeaveTable()
 {
     static const QStringList duels{ u"HokmDuel"_s, u"GlobalDuelV2"_s, u"FourStonesDuel"_s };
@@ -78,7 +78,7 @@ void OnlineUIHelper::OffSetting()
 void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMainMenu)
 {
     if (Game::Instance->IsEnding())
-        return; // he leaves from there
+        return; // he leaves when the end of the game has been shown
     const bool watched = Game::CheckIsVisitor();
     const bool hasPlayed = RoomDataUtil::IsGameStarted() && !watched && !inactive;
     if (hasPlayed)
@@ -88,7 +88,7 @@ void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMa
         HokmGameManger::Instance->VisitShop();
 }
 
-// An inactive player can come back: what he needs for it stays.
+// An inactive player can return, so his seat is kept.
 void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMenu)
 {
     const auto games = OnlineGameManager::Instance;
@@ -124,7 +124,7 @@ void OnlineUIHelper::OpenOnlinePanel()
     emit OnlineGameManager::Instance->LobbyEntered();
 }
 
-// --- and back
+// --- returning
 
 void OnlineUIHelper::Reconnecting(bool isReconnecting)
 {
@@ -147,7 +147,7 @@ void OnlineUIHelper::RejoinPanel(bool active)
     rejoinPanel->SetActive(active);
 }
 
-// Without a connection a no only means "later": the lobby asks again.
+// Without a connection, "no" only means "later": the lobby asks again.
 void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
 {
     rejoinPanel->SetActive(false);
@@ -159,12 +159,12 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
     }
     const auto map = OnlineUIManager::Instance->MapOf(seat->map);
     if (!map)
-        return ShowJoinFailedUI(); // it is no longer played
+        return ShowJoinFailedUI(); // the map no longer exists
     OnlineWay::SetOut({ .map = map, .hasBegun = true });
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, [this, map] {
         const auto seat = KeptSeat::Find();
         if (!seat || VexaNetworkRealTime::InRoom())
-            return; // he has been there by now, or has sat down elsewhere
+            return; // he has returned by now, or joined another table
         OwnPlayer::instance->gameMode = GameMode::Online;
         OnlineUIManager::Instance->OpenOnlineGamePanel();
         RejoinRoom(*seat, map);

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// How good the connection is, by the time that an answer of the server takes.
+// The quality of the connection, judged by the server's response time.
 Button {
     property alias ping: number.text // milliseconds
     property alias tone: signal.tint

@@ -22,7 +22,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr double Breath = 1.2; // seconds between two words of one player
+constexpr double Breath = 1.2; // seconds between two messages of a player
 
 const std::vector<ChatEmojiModel> &Emojis()
 {
@@ -77,7 +77,7 @@ void QuickChat::ShowEmoji(const ChatEmojiModel &emoji)
     RoomDataUtil::SendEmojiReaction(emoji.Id);
 }
 
-// It comes back to the player's own seat, too.
+// Shown when it comes back from the room, which also sends it to the player's own seat.
 void QuickChat::ShowTextEmoji(const ChatMessageModel &message)
 {
     emojiPanel->SetActive(false);

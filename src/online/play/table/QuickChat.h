@@ -11,17 +11,17 @@ struct ChatMessageModel;
 struct Words;
 
 struct ChatEmojiModel {
-    int Id = 0; // what is sent
+    int Id = 0; // sent to the others
     Sprite picture;
 };
 
-// A few words or a face across the table. Both travel as numbers, so each player reads them in his own
+// Phrases and reactions at the table. They are sent as numbers, so that each player reads them in his own
 // language.
 class QuickChat : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, emojiPanel)
-    SCENE_REF(SceneObject, chatListParent) // these come from the panel, when it is built
+    SCENE_REF(SceneObject, chatListParent) // set by the panel when it is built
     SCENE_REF(SceneObject, emojiListParent)
     SCENE_REF(SceneObject, vipChatBlock)
     SCENE_TEMPLATE(chatButton)
@@ -32,12 +32,12 @@ public:
     using SceneObject::SceneObject;
 
     Q_INVOKABLE void OpenEmojiPanel();
-    void ShowEmoji(const ChatEmojiModel &emoji); // the player has chosen it
+    void ShowEmoji(const ChatEmojiModel &emoji); // also sends it
     void ShowTextEmoji(const ChatMessageModel &message);
 
-    // What a player at the table says. Nobody can say much at once.
+    // Shows what a player says. Messages that follow too quickly are dropped.
     void ShowEmojiReaction(int id, int seat);
-    void ShowTextReaction(int index, int seat); // by its place in the list
+    void ShowTextReaction(int index, int seat); // by index
     void ShowInGameMessage(int id, int seat);
 
 protected:
@@ -47,5 +47,5 @@ private:
     void CreateChatList();
     bool MaySpeak(int seat);
 
-    std::array<double, 4> spoke{ -9, -9, -9, -9 }; // when, by seat
+    std::array<double, 4> spoke{ -9, -9, -9, -9 }; // last time, by seat
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the player can show and say across the table.
+// Phrases and reactions that the player can send.
 Sheet {
     id: sheet
 

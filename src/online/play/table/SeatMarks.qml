@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What a seat tells of its player in a game among people. Lies over him, and gives itself into his hands.
+// A player's status at his seat in an online game. Covers the seat, and sets its properties.
 SceneObject {
     id: marks
 

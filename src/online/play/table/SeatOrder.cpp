@@ -4,7 +4,7 @@
 
 namespace {
 
-// How the room pairs those who joined: every second one makes up a team.
+// Returns the order of the seats, by order of joining. Every second seat belongs to the same team.
 std::array<size_t, 4> PlacesOf(PlayerPositionType type)
 {
     switch (type) {

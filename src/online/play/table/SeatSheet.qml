@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What the player can do about another one at his table.
+// Actions for another player at the table.
 Sheet {
     id: sheet
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Over the table while it catches up with its room.
+// Covers the table while it catches up with its room.
 FastForwardHelper {
     id: page
 
