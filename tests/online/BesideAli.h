@@ -77,7 +77,7 @@ protected:
         PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Started; });
     }
 
-    // Nobody is there any more.
+    // Removes Ali, and waits until his room is gone.
     void CloseRoom()
     {
         rooms.Rooms.PutOut(ali.id);

@@ -26,19 +26,19 @@
 
 using namespace Qt::StringLiterals;
 
-// All ways to an online table, and where each of their ends leads.
+// Every way to an online table, and where the player ends up afterwards.
 class WaysTest : public AtTable<BesideAli> {
 protected:
     struct Way {
         const char *name;
-        std::function<void()> come; // to where it begins
+        std::function<void()> come; // to the starting point
         std::function<void()> go;   // from there
-        // What he sees when he leaves the table again, or cancels while it is looked for.
+        // The page after he leaves the table, or cancels the search for one.
         const char *left = "lobby", *cancelled = left;
-        const char *atOnce = cancelled; // when he cancels before the server has let him in
-        const char *cutOff = nullptr;   // when he has lost the network, and gives up
-        const char *refused = nullptr;  // when the room is gone that he has been told of
-        const char *closed = nullptr;   // when he starts the game anew
+        const char *atOnce = cancelled; // after cancelling before the server has admitted him
+        const char *cutOff = nullptr;   // after giving up on a lost connection
+        const char *refused = nullptr;  // if the room no longer exists
+        const char *closed = nullptr;   // after a restart
     };
     struct End {
         const char *name;
@@ -47,11 +47,11 @@ protected:
     };
 
     static bool IsAtTable() { return UIManager::instance->table->ActiveSelf(); }
-    // Or in the room where others are awaited.
+    // At the table, or in a waiting room.
     static bool IsThere() { return IsAtTable() || OnlineWaitUIHelper::Instance->inRoom; }
     static bool IsLookedFor() { return OnlineWaitUIHelper::Instance->textEn.value().endsWith(u" game"_s); }
 
-    // What takes longer has gone astray.
+    // Gives up after 2000 frames, much sooner than WaitUntil.
     bool Soon(const std::function<bool()> &isMet)
     {
         WaitUntil([&, frames = 2000]() mutable { return isMet() || --frames < 0; });
@@ -286,12 +286,12 @@ protected:
         if (!VexaNetworkRealTime::Connection)
             Begin();
         ui->OpenPanel(ui->mainMenu);
-        TakeLog(); // also of films, for which this machine has no decoder
+        TakeLog(); // also about videos, which this machine can't decode
     }
 };
 
-// One after the other, as a player would go them.
-TEST_F(WaysTest, EachEndsWhereItShouldAndLeavesNothingToTheNext)
+// One after another, because each could leave something behind for the next.
+TEST_F(WaysTest, EveryWayToATableLeadsBackToTheRightPage)
 {
     Begin();
     for (const End &end : ends) {

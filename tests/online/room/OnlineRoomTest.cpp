@@ -402,7 +402,7 @@ TEST_F(OnlineRoomTest, AReturningPlayerIsToldThatHisGameIsOver)
     EXPECT_FALSE(table->rejoinPanel->ActiveSelf());
 }
 
-TEST_F(OnlineRoomTest, WhoHasARoomMeanwhileStaysThereWhenHisSearchEndsLate)
+TEST_F(OnlineRoomTest, ALateSearchResultDoesntReplaceTheCurrentRoom)
 {
     OpenRoom();
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();

@@ -642,7 +642,7 @@ TEST_F(LobbyTest, MatchmakingSkipsFullAndLockedRooms)
     EXPECT_EQ(TakeLog().size(), 2) << "each was tried once";
 }
 
-// Players who look at the same moment each open a room. Who has invited friends stays in his.
+// Players who search at the same moment each open a room. Those who have invited friends stay in theirs.
 TEST_F(LobbyTest, ALonelyPlayerMovesToARoomWithOthers)
 {
     using namespace VNRPlexoConnection;
