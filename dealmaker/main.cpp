@@ -1,4 +1,4 @@
-// Makes the collection of prepared deals, and tells how hard the cities are with them:
+// Creates the collection of prepared deals, and prints how difficult the cities are with it:
 //   dealmaker make [deals] > assets/config/deals.txt
 //   dealmaker shares [games]
 // Computer players play on all seats, including the player's.

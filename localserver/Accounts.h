@@ -10,7 +10,7 @@ struct Ban {
     QString reason;
     QString reasonEn;
     QString type = "online_ban";
-    qint64 until = 0; // seconds since 1970; 0 is for good
+    qint64 until = 0; // seconds since 1970; 0 means forever
 
     // The player may still play, but not chat publicly.
     bool IsForTalkOnly() const

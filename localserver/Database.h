@@ -17,7 +17,7 @@ namespace Server {
 // Columns are named like the record's fields. One that holds a list, a map or a record has the type JSON.
 class Database {
 public:
-    // An empty path keeps everything in memory. Throws if the file is no database.
+    // An empty path keeps everything in memory. Throws if the file isn't a database.
     static void Open(const QString &path);
     static void Close();
 

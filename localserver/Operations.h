@@ -6,7 +6,7 @@
 
 namespace Server {
 
-// The form of every API response. The payload stands in `data`, often as JSON inside the text.
+// The format of every API response. The payload is in `data`, often as a JSON text.
 struct Envelope {
     QString data = "";
     QString redirect_uri = "";

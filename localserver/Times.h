@@ -14,7 +14,7 @@ qint64 Now();
 qint64 TehranDay(); // days since 1970
 // When a waiting time began. A date far in the future comes from a wrong clock: then the wait counts as over.
 qint64 Since(qint64 date);
-// Before this server was written. Stored dates are never corrected by such a clock.
+// Whether the clock shows a time before this server was written. Stored dates aren't corrected then.
 inline bool IsClockWrong()
 {
     return Now() < 1'767'225'600;

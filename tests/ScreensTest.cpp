@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 class ScreensTest : public GameTest {};
 
 // The build doesn't report a misspelt property.
-TEST_F(ScreensTest, EachCanBeBuiltAndHasANameOfItsOwn)
+TEST_F(ScreensTest, EachCanBeBuiltAndHasAUniqueName)
 {
     std::map<QString, QString> files;
     for (QDirIterator all(u":/Tavirel"_s, { u"*.qml"_s }, QDir::Files, QDirIterator::Subdirectories);

@@ -23,7 +23,7 @@ public:
         token = Server::Accounts::LogIn(account);
     }
 
-    // The answer's data, or the reason for the refusal.
+    // Returns the response's data, or the reason for the refusal.
     QString Ask(const QString &operation, const std::map<QString, QString> &values = {}) const
     {
         QString said;

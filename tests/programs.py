@@ -45,7 +45,7 @@ class Program:
     def run(self):
         self.process = subprocess.Popen(self.command, env=self.environment, stdout=subprocess.PIPE,
                                         stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True,
-                                        start_new_session=True)  # else it ends with programs stopped beside it
+                                        start_new_session=True)  # not stopped together with others
         threading.Thread(target=self.read, args=[self.process], daemon=True).start()
 
     def read(self, process):

@@ -277,7 +277,7 @@ Answer Create(const Question &question)
     return Json{ { "id", id } };
 }
 
-// The game has reported the purchase, or it stands in the player's save, where gifts appear too.
+// The game has reported the purchase, or the tune is in the player's save, where gifts appear too.
 bool OwnsMusic(const QString &player, int music)
 {
     if (Database::One<int>("SELECT music FROM music_counts WHERE music = ? AND player = ? AND purchases > 0",

@@ -34,7 +34,7 @@ const Tables tables("feed",
                       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, seen INTEGER, liked INTEGER,"
                       " PRIMARY KEY (content, player))" });
 
-// Serves the films that filmmaker/ has rendered.
+// Serves the videos that filmmaker/ has rendered.
 QHttpServerResponse Film(const QHttpServerRequest &request)
 {
     OpenFilms();

@@ -44,8 +44,8 @@ struct Neighbour {
         return AnyJson(Operations::Do(operation, { .token = token, .values = values }).envelope.data);
     }
 
-    // The plan shows the island from above, with its far corner first. A souvenir larger than a cell is
-    // entered where it begins.
+    // The plan shows the island from above, with its far corner first. A large souvenir is listed only at its
+    // first cell.
     void Furnish(const Json &souvenirs)
     {
         Json tiles = Json::array();

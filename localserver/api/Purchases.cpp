@@ -64,7 +64,7 @@ Answer Buy(const Question &question)
 
 Answer Ignore(const Question &)
 {
-    return {}; // only statistics for the makers
+    return {}; // only statistics for the developers
 }
 
 const Json *StepOf(const Json &tables, const QString &feature, const QString &name)

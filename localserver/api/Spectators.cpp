@@ -25,7 +25,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-// A player's balance stands in the save that his game has sent last; what he has spent since is subtracted.
+// A player's balance is in the save that his game has sent last. What he has spent since is subtracted.
 const Tables tables(
     "spectators",
     { "CREATE TABLE spectator_spendings (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, item TEXT,"

@@ -19,7 +19,7 @@ const Tables tables(
 
 constexpr int LongestName = 100; // of an audience
 
-// What the player's device is like.
+// Stores the specifications of the player's device.
 Answer KeepDevice(const Question &question)
 {
     std::map<QString, QString> facts = question.values;
@@ -28,7 +28,7 @@ Answer KeepDevice(const Question &question)
     return {};
 }
 
-// The groups of players to which the makers send messages.
+// The groups of players to which the developers send messages.
 Answer ChangeAudience(const Question &question)
 {
     const QString action = question.Text(u"action"_s),

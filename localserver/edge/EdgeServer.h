@@ -21,8 +21,8 @@ public:
     // The protocol's port. Starts to listen if it doesn't yet.
     quint16 PortOf(VNRPlexoConnection::ConnectionProtocol protocol);
 
-    // Sent to each client with the handshake.
-    VNRPlexoConnection::RemoteConfigPacket Config{ .PingInterval = 1000, // a hiccup is soon forgotten
+    // Sent to each client with the handshake. Pings are so frequent that a single slow one hardly counts.
+    VNRPlexoConnection::RemoteConfigPacket Config{ .PingInterval = 1000,
                                                    .PeerDefaultTtl = 10000,
                                                    .TimeoutLimit = 32,
                                                    .TimeoutMin = 3000,

@@ -18,7 +18,7 @@ using enum RoomGame::Phase;
 
 namespace {
 
-constexpr int FirstOrderOfComputers = 50; // behind all people
+constexpr int FirstOrderOfComputers = 50; // after all people
 
 bool IsComputer(const QString &player)
 {

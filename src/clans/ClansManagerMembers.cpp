@@ -206,7 +206,8 @@ void ClansManager::LeaveClan()
 
 void ClansManager::HasLeft()
 {
-    Claim(u"clan create"_s).Taken(); // if that answer was lost, it isn't the one to his next founding
+    // Otherwise, the lost response of an earlier request could answer the next one to create a clan.
+    Claim(u"clan create"_s).Taken();
     clansData.start();
     InitChat();
     GetClans(true, false);

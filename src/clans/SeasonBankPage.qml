@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Where the clan's creator shares out its prize.
+// Lets the clan's creator share out its prize.
 Page {
     id: page
     readonly property bool rest: bank.remainCoinReward !== 0 || bank.remainTicketReward !== 0

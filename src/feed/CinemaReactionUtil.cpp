@@ -26,7 +26,7 @@ Nullable<History> Read()
     if (text.isEmpty())
         history = History();
     else
-        Guarded("Reading what the player liked", [&] { history = FromDocument<Nullable<History>>(text); });
+        Guarded("Reading the player's likes", [&] { history = FromDocument<Nullable<History>>(text); });
     return history;
 }
 

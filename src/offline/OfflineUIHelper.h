@@ -13,7 +13,7 @@ class OfflineUIHelper : public SceneObject {
     SCENE_REF(SceneObject, rejoinPanel)
     SCENE_REF(SceneObject, leaveWarningTitle)
     SCENE_REF(SceneObject, leaveWarningTitleCanRejoin)
-    SCENE_VALUE(bool, amongPeople, false) // in an online game, which others go on playing
+    SCENE_VALUE(bool, amongPeople, false) // in an online game, which continues without him
 
 public:
     static inline Ref<OfflineUIHelper> Instance;

@@ -16,7 +16,8 @@ public:
     {
         return [job](const Post::Respond &respond) {
             if (!respond.data.isEmpty())
-                Guarded("Reading what the player holds", [&] { job(FromDocument<Answer>(respond.data)); });
+                Guarded("Reading the player's badge or subscription",
+                        [&] { job(FromDocument<Answer>(respond.data)); });
         };
     }
 

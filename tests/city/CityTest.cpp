@@ -102,7 +102,7 @@ TEST_F(CityTest, KillingTheGameWhileEditingLosesNothing)
     EXPECT_EQ(city->GetMapData().TilesData.size(), 1u);
 }
 
-TEST_F(CityTest, ThePlayerCanLeaveHisCityThoughTheServerRefusesIt)
+TEST_F(CityTest, ThePlayerCanLeaveHisCityEvenIfTheServerRefusesIt)
 {
     OpenOwn();
     city->shown.Souvenirs.emplace_back().ItemId = 56; // placed on another device meanwhile
@@ -418,7 +418,7 @@ TEST_F(CityTest, ACitysMusicPlaysUntilThePlayerLeaves)
     EXPECT_EQ(Sounds::TakePlayed().last(), AudioManager::defaultMainMusic);
 }
 
-TEST_F(CityTest, ATuneIsPaidForOnceThoughTheServerIsDown)
+TEST_F(CityTest, ATuneIsPaidForOnceEvenIfTheServerIsDown)
 {
     OpenOwn();
     manager->Coin = 5000;

@@ -252,7 +252,7 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     TakeLog();
 }
 
-TEST_F(ClansTest, AClanIsPaidForOnceThoughTheAnswerIsLostAndItsNameChanges)
+TEST_F(ClansTest, AClanIsPaidForOnceEvenIfTheAnswerIsLostAndItsNameChanges)
 {
     Open();
     const int before = manager->Ticket;
@@ -264,7 +264,7 @@ TEST_F(ClansTest, AClanIsPaidForOnceThoughTheAnswerIsLostAndItsNameChanges)
     TakeLog();
 }
 
-TEST_F(ClansTest, ANewClanIsFoundedThoughTheAnswerForTheLastOneWasLost)
+TEST_F(ClansTest, ANewClanIsFoundedEvenIfTheAnswerForTheLastOneWasLost)
 {
     Open();
     server.Lose(u"clans"_s, Trouble::Drop);

@@ -179,7 +179,7 @@ TEST_F(ShopTest, AGiftCodeIsOpenedOnce)
     EXPECT_EQ(manager->Coin, coins + 2000);
 }
 
-TEST_F(ShopTest, AGiftCardIsCreatedOnceThoughTheAnswerWasLost)
+TEST_F(ShopTest, AGiftCardIsCreatedOnceEvenIfTheAnswerWasLost)
 {
     Begin();
     GiftCardPayloadData bought;

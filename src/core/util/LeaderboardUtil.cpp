@@ -18,7 +18,7 @@ std::optional<Number> NumberAt(const LeaderboardUtil::MetaData &metaData, const 
         return std::nullopt;
     const std::optional<Number> number = convert(*text);
     if (!number)
-        LogFailure(qPrintable(u"%1 [%2]"_s.arg(QLatin1StringView(reader), key)), "the value is no number");
+        LogFailure(qPrintable(u"%1 [%2]"_s.arg(QLatin1StringView(reader), key)), "the value isn't a number");
     return number;
 }
 

@@ -53,7 +53,7 @@ void RequestHandlers::CheckAction(OutgoingPacketActions action, const std::type_
 {
     const auto found = RecordsOfActions().find(action);
     if (found == RecordsOfActions().end())
-        throw std::invalid_argument(NameOf(action).toStdString() + " is no request");
+        throw std::invalid_argument(NameOf(action).toStdString() + " isn't a request");
     if (found->second != record)
         throw std::invalid_argument(NameOf(action).toStdString() + " carries another record");
 }

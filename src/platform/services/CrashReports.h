@@ -4,7 +4,7 @@
 
 #include <functional>
 
-// A service that reports crashes to the makers, if there is one.
+// A service that reports crashes to the developers, if there is one.
 class CrashReports {
 public:
     static inline std::function<void(const QString &player)> identify; // sets the player's id

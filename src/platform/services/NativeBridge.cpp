@@ -41,5 +41,5 @@ void NativeBridge::Add(const QString &name, Plugin plugin)
 void NativeBridge::Tell(const QString &plugin, const QString &event, const QString &value)
 {
     if (const auto found = listeners.find(plugin); found != listeners.end())
-        Guarded("Hearing a plug-in", [&, listener = found->second] { listener(event, value); });
+        Guarded("A plug-in's event", [&, listener = found->second] { listener(event, value); });
 }

@@ -62,7 +62,7 @@ TEST_F(ChallengeManagerTest, AChallengeWithoutStepsIsIgnored)
     EXPECT_FALSE(challenges->CheckChallengeTimeActive());
 }
 
-TEST_F(ChallengeManagerTest, ItEndsInServerTime)
+TEST_F(ChallengeManagerTest, AChallengeEndsByTheServersClock)
 {
     challenges->CheckChallengeWinConditions(u"exp"_s, 60);
     Pass(3);

@@ -52,7 +52,7 @@ TEST_F(DailyRewardTest, EachDaysGiftIsGivenOnce)
         EXPECT_EQ(DayAt(begin.addSecs(minutes * 60)), day) << minutes;
 }
 
-// On the first evening, nobody restarts the game.
+// New players reach these levels in their first session, so no restart may be needed.
 TEST_F(DailyRewardTest, GiftsAppearAtHomeOnceTheirLevelIsReached)
 {
     EXPECT_EQ(DayAt(begin), 0);

@@ -120,7 +120,7 @@ TEST_F(RaffleTest, ACupGivesAChanceInTheRaffle)
     EXPECT_EQ(raffle->playerInfo->honorCupsParent->Children().size(), 1u);
 }
 
-TEST_F(RaffleTest, ACupGivesOneChanceThoughTheGameWasKilled)
+TEST_F(RaffleTest, ACupGivesOneChanceEvenIfTheGameWasKilled)
 {
     Preferences::SetInt(u"level"_s, 4);
     Clock::Set(week);

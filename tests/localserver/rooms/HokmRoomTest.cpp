@@ -289,7 +289,7 @@ TEST_F(HokmRoomTest, TheGamePausesWhileNobodyIsConnected)
     EXPECT_TRUE(rooms.IsEmpty());
 }
 
-// At whatever moment the server ended.
+// Regardless of when the server was stopped.
 TEST_F(HokmRoomTest, AGameContinuesAfterARestartOfTheServer)
 {
     for (const int seats : { 4, 2 }) {

@@ -126,7 +126,7 @@ TEST(WireTest, ReadsRecordsOfServers)
     EXPECT_EQ(live.at(0).Properties->at("fee"), "100");
 }
 
-TEST(WireTest, WhatCannotBeReadIsNull)
+TEST(WireTest, InvalidDataIsReadAsNull)
 {
     for (const char *hex : { "", "C0", "90", "81 A1 30 A1 30", "81 A1 30", "C1" })
         EXPECT_FALSE(Read<VexaNetworkOutgoingPacket>(hex)) << hex;
@@ -157,7 +157,7 @@ TEST(WireTest, NewRoomsGetTheirOptionsFilledIn)
               "85 A1 30 00 A1 31 64 A1 32 01 A1 33 80 A1 34 A1 77");
 }
 
-TEST(FrameReaderTest, CutsTheStreamWhereverItsPartsEnd)
+TEST(FrameReaderTest, ReadsMessagesFromPiecesOfAnySize)
 {
     const QByteArray first("0123456789");
     EXPECT_EQ(FrameReader::Frame(first), QByteArray::fromHex("0A00000000000000") + first);
@@ -180,7 +180,7 @@ TEST(FrameReaderTest, RefusesImpossibleLengths)
     }
 }
 
-TEST(PacketUtilTest, EveryCipherGivesThePayloadBack)
+TEST(PacketUtilTest, EveryCipherRestoresThePayload)
 {
     const std::tuple<EncryptionType, qsizetype, qsizetype> cases[] = {
         { EncryptionType::None, 5, 13 },   { EncryptionType::None, 0, 8 },
@@ -221,7 +221,7 @@ TEST(PacketUtilTest, ABadPacketChangesNothing)
     EXPECT_TRUE(receiver.ReadPacket(QByteArray::fromHex("0002000000000000 0102030405060708")).isNull());
 }
 
-TEST(XxteaTest, HasTheKnownAnswers)
+TEST(XxteaTest, MatchesKnownResults)
 {
     std::array<quint32, 2> words{};
     Xxtea::Encrypt(std::span(words), {});

@@ -82,7 +82,7 @@ TEST_F(ControlsTest, TogglesAndSlidersCanBeSetWithoutSignals)
     EXPECT_GT(told, 1);
 }
 
-TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
+TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsntAClick)
 {
     const auto view = At<ScrollView>({ 0, 0, 720, 600 });
     view->content = At<SceneObject>({ 0, 0, 720, 2000 }, view);

@@ -108,7 +108,7 @@ TEST_F(GatewayTest, WithoutABrowserThePurchaseFailsAtOnce)
     EXPECT_FALSE(server.TakeAsked().contains(u"paymentVerify"_s));
 }
 
-TEST_F(GatewayTest, ItemsOfALaterVersionSaySo)
+TEST_F(GatewayTest, ItemsOfLaterVersionsArentSold)
 {
     Start();
     ShopManager::instance->BuyItem(u"new"_s, ItemType::NewbieOffer, 0, 29000);
@@ -259,8 +259,8 @@ TEST_F(GatewayTest, TheSumMustMatchThePrice)
     }
 }
 
-// For a card bought on a profile: the code reaches that player whatever happens to the game.
-TEST_F(GatewayTest, AGiftCardIsDeliveredThoughTheGameWasKilled)
+// A card that was bought on a profile reaches that player, whatever happens to the game.
+TEST_F(GatewayTest, AGiftCardIsDeliveredEvenIfTheGameWasKilled)
 {
     Start();
     const OtherPlayer sara(u"sara"_s);

@@ -225,7 +225,7 @@ TEST_F(NoticesTest, NewLettersComeFirstAndAreMarkedAsRead)
     EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
 }
 
-TEST_F(NoticesTest, AGiftIsDeliveredOnceThoughTheAnswerIsLost)
+TEST_F(NoticesTest, AGiftIsDeliveredOnceEvenIfTheAnswerIsLost)
 {
     Start();
     VexaServices::Setting().useHttpRetry = true;

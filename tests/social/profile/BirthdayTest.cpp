@@ -148,7 +148,7 @@ TEST_F(BirthdayTest, TodaysBirthdaysAreShown)
     EXPECT_TRUE(sara.Ask(u"getLeaderboard"_s, { { u"type"_s, u"donate"_s } }).contains(u"\"score\":50"_s));
 }
 
-TEST_F(BirthdayTest, ABirthdayGiftIsPaidForOnceThoughTheAnswerIsLost)
+TEST_F(BirthdayTest, ABirthdayGiftIsPaidForOnceEvenIfTheAnswerIsLost)
 {
     const OtherPlayer sara(u"sara"_s);
     Preferences::SetInt(u"level"_s, 5);
