@@ -106,7 +106,7 @@ public:
     // --- actions of the player
     void PlayCard(const Ref<CardHelper> &playedCard) override;
     void FreeHand(); // called when the room has processed the player's action
-    void ShowTurn(); // does nothing while catching up
+    void ShowTurn(); // called after catching up, which shows no turns
     void Stop() override;
     std::optional<DuelDeal> duel; // how a duel's cards are chosen
 
