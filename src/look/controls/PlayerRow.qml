@@ -8,6 +8,7 @@ Button {
     property alias frame: portrait // filled like a seat at the table
     property alias name: title
     property alias badge: mark
+    property bool favorite: false
     property alias note: noteLabel
     property bool online: false
     property bool mine: false // highlighted
@@ -67,7 +68,8 @@ Button {
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
             Say {
                 id: title
-                width: Math.min(implicitWidth, texts.room - (mark.active ? 40 : 0)); height: parent.height
+                width: Math.min(implicitWidth, texts.room - (mark.active ? 40 : 0) - (row.favorite ? 38 : 0))
+                height: parent.height
                 alignment: Theme.start | Qt.AlignVCenter; font: Theme.row
                 maxLines: 1; shrinks: true
             }
@@ -75,6 +77,11 @@ Button {
                 id: mark; active: false
                 anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32
                 source: "badges/blue"
+            }
+            Icon {
+                active: row.favorite
+                anchors.verticalCenter: parent.verticalCenter
+                name: "star"; size: 30; tone: Theme.saffron
             }
         }
         Say {

@@ -30,8 +30,8 @@ Page {
         PlayerRow {
             id: player
             x: 20
+            favorite: cell.favorite
             onClicked: cell.OnClickOpenSetting()
-            Icon { active: cell.favorite; width: 34; height: 34; name: "star"; size: 34; tone: Theme.saffron }
             IconButton {
                 width: 76; height: 76
                 icon: "chat"
