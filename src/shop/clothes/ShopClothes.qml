@@ -96,9 +96,11 @@ SceneObject {
         tournamentBadgeHelper: points
         inTickets: tickets; inCoins: coins
         readonly property UIPrestige offer: tickets.active ? tickets : coins
+        readonly property int badgeY: height - goods.foot - 42
         UIPrestige { id: tickets }
         UIPrestige { id: coins }
         Goods {
+            id: goods
             anchors.fill: parent
             tone: Theme.amber
             owned: border.bought
@@ -123,11 +125,11 @@ SceneObject {
                 plate: false; portrait.source: shop.wornAvatar; border.source: border.picture
             }
         }
-        TournamentBadge { id: points; x: (parent.width - width) / 2; y: 150 }
+        TournamentBadge { id: points; x: (parent.width - width) / 2; y: border.badgeY + 40 - height }
         SceneObject { // otherwise the included days
             readonly property bool badge: border.badgeDays > 0
             active: !points.active && (badge || border.vipDays > 0)
-            x: (parent.width - width) / 2; y: 150; width: days.implicitWidth + 56; height: 40
+            x: (parent.width - width) / 2; y: border.badgeY; width: days.implicitWidth + 56; height: 40
             Plate { anchors.fill: parent; radius: 20; color: Theme.dent }
             Picture {
                 x: Theme.from(8, width, parent.width); y: 4; width: 32; height: 32

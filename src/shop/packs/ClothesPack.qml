@@ -19,19 +19,19 @@ PackCell {
     }
     Picture { x: Theme.from(26, width, 680); y: 4; width: 200; height: 200; source: cell.picture }
     Say {
-        x: Theme.from(250, 400, 680); y: 16; width: 400; height: 46
+        x: Theme.from(250, 400, 680); y: 10; width: 400; height: 46
         alignment: Theme.start | Qt.AlignVCenter
         en: cell.nameEn; fa: cell.nameFa
         maxLines: 1; font: Theme.heading
     }
     Rows {
-        x: Theme.from(246, width, 680); y: 62; across: true; spacing: 10; mirrored: Language.farsi
+        x: Theme.from(246, width, 680); y: 54; across: true; spacing: 10; mirrored: Language.farsi
         Part { icon: "coin"; label.text: cell.coins }
         Part { icon: "lucky"; label.text: cell.luckyCards }
         Part { icon: "crown"; label.text: cell.vipDays }
     }
     Say {
-        x: Theme.from(250, 400, 680); y: 101; width: 400; height: 35
+        x: Theme.from(250, 400, 680); y: 92; width: 400; height: 35
         alignment: Theme.start | Qt.AlignVCenter
         en: cell.newAvatar && cell.newBackCard ? "with a new avatar and card back"
             : cell.newAvatar ? "with a new avatar"

@@ -7,7 +7,7 @@ PackCell {
 
     readonly property var tones: ({ Ticket: Theme.lapis, DonateTicket: Theme.lapis, Lucky: "#2C8A52" })
 
-    width: 218; height: 284
+    width: 218; height: points.active ? 316 : 284
     tournamentBadgeHelper: points
 
     Goods {
@@ -24,5 +24,8 @@ PackCell {
         onPriceClicked: cell.Shop()
         onClicked: cell.Shop()
     }
-    TournamentBadge { id: points; x: (parent.width - width) / 2; y: goods.label.y - 30 } // above the amount
+    TournamentBadge { // above the amount
+        id: points
+        x: (parent.width - width) / 2; y: goods.label.y + 4 - height
+    }
 }

@@ -5,18 +5,25 @@ import Tavirel
 TournamentBadgeHelper {
     id: badge
 
+    readonly property real room: parent.width - 16
+    readonly property bool narrow: label.implicitWidth * 0.78 + 46 > room // needs two lines
+
     active: false
-    width: Math.min(parent.width, label.implicitWidth + 50); height: 34
+    width: Math.min(room, label.implicitWidth + 50); height: narrow ? 58 : 34
     text: label; tournamentIconImg: icon
 
     Plate {
         anchors.fill: parent
-        radius: 17; color: Theme.violetLight; lower: Theme.violetDeep; edge: Theme.night; edgeWidth: 2
+        radius: badge.narrow ? 20 : 17; color: Theme.violetLight; lower: Theme.violetDeep; edge: Theme.night
+        edgeWidth: 2
     }
-    Picture { id: icon; x: Theme.from(6, width, badge.width); y: 3; width: 28; height: 28 }
+    Picture {
+        id: icon
+        x: Theme.from(6, width, badge.width); y: (badge.height - height) / 2; width: 28; height: 28
+    }
     Say {
         id: label
-        x: Theme.from(37, width, badge.width); width: badge.width - 47; height: 34
-        maxLines: 1; shrinks: true; font: Theme.small
+        x: Theme.from(37, width, badge.width); width: badge.width - 46; height: badge.height
+        maxLines: badge.narrow ? 2 : 1; shrinks: true; font: Theme.small
     }
 }
