@@ -107,15 +107,11 @@ Page {
     Rows {
         x: Theme.from(228, width, 720); y: 172; across: true; spacing: 14; mirrored: Language.farsi
         Say {
-            active: shownClan.index > 0
             width: implicitWidth; height: 36
-            en: "Place " + shownClan.index; fa: "رتبه " + shownClan.index
-            color: Theme.faded; maxLines: 1; font: Theme.note
-        }
-        Say {
-            width: implicitWidth; height: 36
-            en: "Wars left: " + shownClan.wars + " / " + shownClan.level
-            fa: "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level
+            en: (shownClan.index > 0 ? "Place " + shownClan.index + " · " : "")
+                + "Wars left: " + shownClan.wars + " / " + shownClan.level
+            fa: (shownClan.index > 0 ? "رتبه " + shownClan.index + " · " : "")
+                + "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level
             color: Theme.faded; maxLines: 1; font: Theme.note
         }
         StoneMarks { stones: shownClan.stones }

@@ -59,25 +59,25 @@ Page {
     }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 46; across: true; spacing: 26; mirrored: Language.farsi
+        y: 36; across: true; spacing: 26; mirrored: Language.farsi
         Cup { id: gold; active: false; size: 176 }
         Cup { id: silver; active: false; size: 176 }
         Cup { id: bronze; active: false; size: 176 }
     }
     Say {
-        x: 40; y: 236; width: 640; height: 50
+        x: 40; y: raffle.isDrawn ? 246 : 214; width: 640; height: 50
         en: raffle.isDrawn ? "Winners of raffle" : "Wait for raffle"
         fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
         maxLines: 1; font: Theme.title
     }
     Say {
         active: !raffle.isDrawn
-        x: 40; y: 288; width: 640; height: 40
+        x: 40; y: 260; width: 640; height: 74
         readonly property string all: Theme.grouped(raffle.participants)
         readonly property string entered: Theme.grouped(raffle.lotteryParticipants)
-        en: "Challenge Participants Count : " + all + "   Raffle Participants Count : " + entered
-        fa: "تعداد شرکت کنندگان در چالش : " + all + "   تعداد شرکت کنندگان در قرعه کشی : " + entered
-        color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.note
+        en: "Challenge Participants Count : " + all + "\nRaffle Participants Count : " + entered
+        fa: "تعداد شرکت کنندگان در چالش : " + all + "\nتعداد شرکت کنندگان در قرعه کشی : " + entered
+        color: Theme.soft; maxLines: 2; shrinks: true; font: Theme.note
     }
     ChallengeLotteryPlayersController {
         id: players
