@@ -15,10 +15,11 @@ Feature {
         icon: "shop"; onClicked: shop.Open()
         ShortcutNote { // the time until the next free coins
             active: shop.waitsForFreeCoins
+            width: 98
             Picture { x: -8; y: 2; width: 26; height: 26; source: "tokens/coin" }
             Countdown {
                 id: toFreeCoins
-                x: 19; y: -1; width: 66; height: 32
+                x: 18; y: -1; width: 76; height: 32
                 brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true
                 font: Theme.small
             }

@@ -252,6 +252,6 @@ SceneObject {
         id: shortcuts
         opacity: home.guided ? 0 : 1; enabled: !home.guided
         anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height
-        columns: 7; evenly: true; spacing: 30; rowSpacing: 38; mirrored: Language.farsi
+        columns: 7; evenly: true; spacing: 32; rowSpacing: 38; mirrored: Language.farsi
     }
 }
