@@ -56,13 +56,13 @@ Sheet {
                         radius: 26; color: Theme.dent; lower: Theme.bar
                     }
                     Say {
-                        x: 16; y: 48; width: 186; height: 34
+                        x: 16; y: 42; width: 186; height: 34
                         alignment: Theme.start | Qt.AlignVCenter
                         en: kind.en; fa: kind.fa
                         maxLines: 1; shrinks: true; font: Theme.label
                     }
                     Rows { // how often its tunes were played and bought
-                        x: Theme.from(12, width, 218); y: 79
+                        x: Theme.from(16, width, 218); y: 73
                         across: true; spacing: 6; mirrored: Language.farsi
                         Stat {
                             icon: "music"; font: Theme.small; tone: Theme.mist; ink: Theme.mist

@@ -105,7 +105,7 @@ Page {
                 width: 680; height: 60
                 alignment: Theme.start | Qt.AlignBottom
                 en: "Admins can"; fa: "مدیرها اجازه دارند"
-                color: Theme.mist; font: Theme.row
+                font: Theme.row
             }
             Permission {
                 active: clans.isCreator

@@ -120,10 +120,10 @@ ContentModeHelper {
             Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
             Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font: Theme.small }
             Say {
-                x: Theme.from(20, 180, 300); y: 228; width: 180; height: 46
+                x: Theme.from(18, 186, 300); y: 228; width: 186; height: 46
                 alignment: Theme.start | Qt.AlignVCenter
                 en: map.nameEn; fa: map.nameFa
-                maxLines: 1; shrinks: true; font: Theme.label
+                maxLines: 1; shrinks: true; font: Theme.note
             }
             Counted {
                 x: Theme.from(280 - width, width, 300); y: 236

@@ -66,7 +66,7 @@ QtObject {
     readonly property font label: Qt.font({ pixelSize: 26, weight: Font.Bold })        // tabs, facts
     readonly property font text: Qt.font({ pixelSize: 28, weight: Font.Medium })       // body text, input
     readonly property font row: Qt.font({ pixelSize: 30, weight: Font.ExtraBold })     // names in lists
-    readonly property font heading: Qt.font({ pixelSize: 34, weight: Font.ExtraBold }) // parts of a screen
+    readonly property font heading: Qt.font({ pixelSize: 34, weight: Font.ExtraBold }) // names of cards
     readonly property font title: Qt.font({ pixelSize: 38, weight: Font.ExtraBold })   // screens, buttons
     readonly property font large: Qt.font({ pixelSize: 46, weight: Font.Black })       // scores, sums
     readonly property font huge: Qt.font({ pixelSize: 60, weight: Font.Black })        // results, cities

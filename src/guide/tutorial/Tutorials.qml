@@ -37,7 +37,7 @@ ToturialManager {
         opacity: tutorial.covered ? 0 : 1
         x: 60; y: 290; width: 600; height: 112; tip: Qt.TopEdge; tipAt: Language.farsi ? 420 : 180
         en: "You're still a guest. Tap here to choose your own name."
-        fa: "هنوز مهمانی! اینجا را بزن و نام خودت را انتخاب کن."
+        fa: "هنوز مهمانی! اینجا را بزن و نامت را انتخاب کن."
         onClicked: tutorial.ChooseName()
     }
     TableGuide {

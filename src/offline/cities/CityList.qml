@@ -42,7 +42,7 @@ CityPage {
         property alias en: way.en
         active: false
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 100; width: 540; height: 68
+        y: (view.y + 26) / 2; width: 540; height: 66
         onClicked: page.openCityAsked()
         Plate {
             anchors.fill: parent
@@ -68,7 +68,7 @@ CityPage {
     }
     Say {
         active: !hint.active
-        x: 20; y: 108; width: 680; height: 56
+        x: 20; y: (view.y + 36) / 2; width: 680; height: 56
         en: "Choose a city"; fa: "انتخاب شهر"
         font: Theme.title
     }

@@ -39,17 +39,17 @@ PopupFrame {
         font: Theme.note
     }
 
-    Plate { x: 28; y: 22; width: 564; height: 132; radius: 34; color: Theme.sand }
-    AvatarFrame { id: portrait; x: Theme.from(44, width, 620); y: 34; width: 108; height: 108; plate: false }
+    Plate { x: 38; y: 22; width: 544; height: 132; radius: 34; color: Theme.sand }
+    AvatarFrame { id: portrait; x: Theme.from(52, width, 620); y: 34; width: 108; height: 108; plate: false }
     PlayerView { id: look; frame: portrait; name: title }
     Say {
         id: title
-        x: Theme.from(170, width, 620); y: 36; width: 406; height: 50
+        x: Theme.from(176, width, 620); y: 36; width: 392; height: 50
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
         font: Theme.heading
     }
     Say {
-        x: Theme.from(170, width, 620); y: 82; width: 406; height: 60
+        x: Theme.from(176, width, 620); y: 82; width: 392; height: 60
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 2; shrinks: true
         font: Theme.note
         en: birthdays.celebrates ? "Make their day a little better."
