@@ -7,7 +7,7 @@ ListPage {
 
     Component.onCompleted: feed.liveRooms = rows
     en: feed.liveRoomsEn; fa: feed.liveRoomsFa
-    tools: [IconButton { icon: "retry"; onClicked: feed.RefreshLiveRooms() }]
+    tools: [IconButton { icon: "retry"; repeats: false; onClicked: feed.RefreshLiveRooms() }]
     onBackAsked: ui.OpenPanel(feedPage)
 
     rows { rowSize: 236; empty { icon: "eye"; en: "No live games right now"; fa: "الان بازی زنده‌ای نیست" } }

@@ -179,6 +179,7 @@ ToturialManager {
             ActionButton {
                 active: tutorial.page > 0
                 x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded
+                repeats: true
                 en: "Back"; fa: "قبلی"
                 onClicked: tutorial.PreviceTutorial()
             }
@@ -186,6 +187,7 @@ ToturialManager {
                 readonly property bool last: tutorial.page === tutorial.pageCount - 1
                 x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718
                 width: tutorial.page > 0 ? 344 : 560
+                repeats: !last
                 en: last ? "Done" : "Next"; fa: last ? "تمام" : "بعدی"
                 onClicked: tutorial.NextTutorial()
             }

@@ -111,10 +111,10 @@ void Touchable::mousePressEvent(QMouseEvent *event)
         event->ignore();
         return;
     }
-    if (!finger.Means(*this, TimeOf(*event), event->scenePosition()))
-        return; // accepted, so that items below don't get it
     start = last = event->scenePosition();
     moved = false;
+    if (!finger.Means(*this, TimeOf(*event), start))
+        return; // accepted, so that items below don't get it; a drag still works
     pressed = true;
     emit PressedChanged();
     stopsRolling = false;
@@ -136,7 +136,7 @@ void Touchable::mouseMoveEvent(QMouseEvent *event)
 {
     if (dragging) {
         Run([&] { Dragged(EventAt(event->scenePosition())); });
-    } else if (pressed && !moved) {
+    } else if (!moved) {
         last = start;
         const TouchEvent touch = EventAt(event->scenePosition());
         moved = touch.moved.length() > DragDistance;

@@ -244,6 +244,19 @@ TEST_F(ControlsTest, NothingThatHasJustAppearedByItselfIsPressed)
     EXPECT_EQ(hit, "ab") << "what he has opened himself is ready at once";
 }
 
+TEST_F(ControlsTest, AListThatHasJustAppearedCanBeDraggedAtOnce)
+{
+    const auto view = At<ScrollView>({ 0, 0, 720, 600 });
+    view->content = At<SceneObject>({ 0, 0, 720, 2000 }, view);
+    At<Button>({ 100, 100, 300, 300 }, view->content);
+    view->SetActive(false);
+    Pass(0.5);
+    view->SetActive(true);
+    Step();
+    Drag({ 200, 350 }, { 200, 150 });
+    EXPECT_LT(view->ScrollPosition().y(), 0.9f);
+}
+
 namespace {
 
 class Microphone : public Touchable {
