@@ -9,6 +9,8 @@
 #include "player/OwnPlayer.h"
 #include "stage/audio/AudioManager.h"
 
+#include <QMouseEvent>
+
 #include <cmath>
 
 namespace {
@@ -126,6 +128,15 @@ void CardHelper::Select(bool select)
 {
     isSelect = select;
     ScaleTo(select ? SelectedScale : 1);
+}
+
+// Selecting a card changes nothing yet, so it is possible at any moment: while the cards are dealt, and just
+// after another one was tapped.
+void CardHelper::mousePressEvent(QMouseEvent *event)
+{
+    Touchable::mousePressEvent(event);
+    if (event->isAccepted() && !Pressed() && !isSelect && choice.value().isEmpty())
+        Guarded(this, [&] { Tapped({}); });
 }
 
 void CardHelper::Tapped(const TouchEvent &)

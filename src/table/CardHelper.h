@@ -49,6 +49,7 @@ public:
 
 protected:
     void Update(float seconds) override;
+    void mousePressEvent(QMouseEvent *event) override;
     void Tapped(const TouchEvent &event) override;
     bool DragBegan(const TouchEvent &event) override;
     void Dragged(const TouchEvent &event) override;

@@ -64,6 +64,27 @@ TEST_F(OfflineGameTest, AWinUnlocksTheNextCity)
     EXPECT_EQ(manager->offlineName, "lisbon");
 }
 
+TEST_F(OfflineGameTest, ACardCanBeSelectedAtOnceAndPlayedAMomentLater)
+{
+    Open();
+    StartGame();
+    while (!game->seats[0].isMyTurn)
+        Step();
+    const Ref<CardHelper> card = game->Card(HokmMind(*game).ChooseCard().index);
+    Pass(1); // until all cards lie still
+    card->SetActive(false);
+    Step();
+    card->SetActive(true);
+    for (int tap = 0; tap < 2; ++tap) {
+        Step();
+        Touch(card);
+        EXPECT_TRUE(card->isSelect);
+    }
+    Pass(0.4);
+    Touch(card);
+    EXPECT_FALSE(game->seats[0].isMyTurn);
+}
+
 TEST_F(OfflineGameTest, ClosingTheGameDuringTheRewardsLosesNothing)
 {
     Open();
