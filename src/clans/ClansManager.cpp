@@ -247,10 +247,12 @@ Task ClansManager::Renew(Action then)
 void ClansManager::Take(const ClansData &found)
 {
     clansData = found;
-    if (clansData.my_clan_data)
+    if (clansData.my_clan_data) {
         Preferences::SetText(u"clan_id"_s, OwnClan().clan_id);
-    else
+        SettleFounding();
+    } else {
         clansData.start();
+    }
     hasAsked &= !HasClan();
     InitChat();
     ClanSeason::instance->ClansHaveCome();

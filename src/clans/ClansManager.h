@@ -133,6 +133,8 @@ private:
     void TakeChannel(const QString &channel);
     void ReadChatOf(const Clan &clan);
     void Found();
+    void SettleFounding();
+    void PayForClan();
     void AskToJoin();
     void AcceptClient(const QString &id);
     void HasLeft();

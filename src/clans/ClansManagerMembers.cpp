@@ -82,9 +82,26 @@ void ClansManager::CreateClan()
 void ClansManager::Found()
 {
     inputField->SetText({});
+    PayForClan();
+    GetClans(true, false);
+}
+
+// If the answer to the founding was lost, asks for it again: the clan still has to be paid for, and when the
+// player has left it, that answer would be taken for the one to his next founding.
+void ClansManager::SettleFounding()
+{
+    const QString founding = u"create"_s;
+    if (Claim::IsOpen(u"clan "_s + founding))
+        Do({ .asked = { .action = founding, .clan_id = PlayerData::OwnId() },
+             .outcomes = { { u"clan created"_s, {}, [this] { PayForClan(); } } },
+             .once = founding,
+             .quiet = true });
+}
+
+void ClansManager::PayForClan()
+{
     GamePrice{ Clan_Price(), true }.Pay(u"CreateClan"_s, u"Clan"_s, u"Create"_s);
     OwnPlayer::instance->SaveOnline();
-    GetClans(true, false);
 }
 
 // --- joining a clan

@@ -264,21 +264,26 @@ TEST_F(ClansTest, AClanIsPaidForOnceEvenIfTheAnswerIsLostAndItsNameChanges)
     TakeLog();
 }
 
-TEST_F(ClansTest, ANewClanIsFoundedEvenIfTheAnswerForTheLastOneWasLost)
+TEST_F(ClansTest, EachClanIsPaidForOnceEvenIfTheAnswersForTheFirstOneAreLost)
 {
     Open();
+    const int before = manager->Ticket;
     server.Lose(u"clans"_s, Trouble::Drop);
     TryToFound(u"Nightingales"_s);
-    Fetch();
+    for (int look = 0; look < 2; ++look)
+        Fetch();
     ASSERT_TRUE(clans->HasClan());
+    EXPECT_EQ(manager->Ticket, before - clans->Clan_Price());
+    server.Lose(u"clans"_s, Trouble::Drop);
     clans->LeaveClan();
     for (int question = 0; question < 2; ++question)
         PopupManager::instance->OnSubmit(true);
-    EXPECT_TRUE(WaitUntil([this] { return !clans->HasClan(); }));
-    const int before = manager->Ticket;
+    Settle();
+    Fetch();
+    ASSERT_FALSE(clans->HasClan());
     Found();
     EXPECT_EQ(clans->OwnClan().name, u"Nightingales"_s);
-    EXPECT_EQ(manager->Ticket, before - clans->Clan_Price());
+    EXPECT_EQ(manager->Ticket, before - 2 * clans->Clan_Price());
     TakeLog();
 }
 

@@ -16,6 +16,8 @@ public:
         key = Preferences::Text(name);
     }
 
+    // Whether a request with this key still lacks its answer, possibly since before a restart.
+    static bool IsOpen(const QString &what) { return Preferences::Has(QStringLiteral("claim ") + what); }
     const QString &Key() const { return key; }
     // Call it in the same frame in which the player gets the result. Returns false if an earlier answer has
     // brought it.
