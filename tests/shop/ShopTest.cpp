@@ -151,6 +151,7 @@ TEST_F(ShopTest, ABorderCostsItsPriceAndIncludesVip)
 
 TEST_F(ShopTest, TheExtrasOfABorderFollowIfTheServerWasDown)
 {
+    Clock::Set(QDateTime(QDate(2026, 5, 9), QTime(0, 0), Qt::UTC)); // a tournament is open
     Begin();
     server.Say(u"gameData_counter"_s, 503);
     ClothesShop::ChoiceBorder(5, true);
@@ -158,9 +159,13 @@ TEST_F(ShopTest, TheExtrasOfABorderFollowIfTheServerWasDown)
     EXPECT_TRUE(shop->borderInfos.at(5).buyed);
     for (int start = 0; start < 2; ++start) {
         Start();
+        Pass(1);
+        Settle();
         const BorderInfo &border = ShopManager::instance->borderInfos.at(5);
         EXPECT_EQ(VipManager::creditTime, border.vipBonuce);
         EXPECT_EQ(VerificationManager::GetVerificationDurationInDays(), border.verificationTime);
+        EXPECT_EQ(*Server::Database::One<int>("SELECT score FROM board_scores WHERE board = 'tournament'"),
+                  border.tournamentPointAmount);
     }
     TakeLog();
 }

@@ -134,28 +134,31 @@ void OfferForWatching(const ClothesKind &kind)
     }
 }
 
-// A sale has the border's index, and the included days of VIP+ and of the green badge. They are given once
-// the server knows of the sale.
-const OwedClaims SoldBorders("sold_borders", [](const QStringList &sale, const QString &key,
-                                                const Post::Callback &onDone, const Post::Callback &onError) {
-    const auto giveExtras = [vip = sale.at(1).toInt(), badge = sale.at(2).toInt()] {
-        if (vip > 0)
-            VipManager::ActivateVip(vip, VipType::Plus, true, false);
-        if (badge > 0)
-            VerificationManager::SetVerification(badge, false);
-    };
-    const auto done = [=](const Post::Respond &answer) {
-        giveExtras();
-        onDone(answer);
-    };
-    const auto failed = [=, border = sale.at(0)](const Post::Respond &why) {
-        qWarning("Update Border With Index [%s] Err: %s", qPrintable(border), qPrintable(why.data));
-        if (OwedClaims::IsAnswer(why))
-            giveExtras();
-        onError(why);
-    };
-    Social::UpdateGameDataCounter(u"border_info"_s, sale.at(0), done, failed, {}, key);
-});
+// What comes with a border. Its sale has the index, the days of VIP+ and of the green badge, and the points.
+void GiveExtras(const QStringList &sale)
+{
+    const int vip = sale.at(1).toInt(), badge = sale.at(2).toInt(), points = sale.value(3).toInt();
+    if (vip > 0)
+        VipManager::ActivateVip(vip, VipType::Plus, true, false);
+    if (badge > 0)
+        VerificationManager::SetVerification(badge, false);
+    if (points > 0)
+        GiftUtil::Grant({ { u"tournament_point"_s, QString::number(points) } },
+                        { .points = u"Shop_LegendaryBorder"_s });
+}
+
+// The extras are given once the server has answered: it grants only those of sales that it knows.
+const OwedClaims SoldBorders(
+    "sold_borders",
+    [](const QStringList &sale, const QString &key, const Post::Callback &onDone,
+       const Post::Callback &onError) {
+        const auto failed = [=, border = sale.at(0)](const Post::Respond &why) {
+            qWarning("Update Border With Index [%s] Err: %s", qPrintable(border), qPrintable(why.data));
+            onError(why);
+        };
+        Social::UpdateGameDataCounter(u"border_info"_s, sale.at(0), onDone, failed, {}, key);
+    },
+    GiveExtras, GiveExtras);
 
 const StartStep start(StartAt::Verification, [] {
     if (Social::HasAccount())
@@ -297,10 +300,10 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
     shop->SelectRewardedBorder(index);
     ShopPanel::instance->borderPanel->SetActive(false);
     AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
-    const bool hasExtras = border.hasVip || border.hasVerification;
+    const bool hasExtras = border.hasVip || border.hasVerification || border.hasTournamentPoint;
     SoldBorders.Add(
-        { QString::number(index), QString::number(border.vipBonuce),
-          QString::number(border.verificationTime) },
+        { QString::number(index), QString::number(border.vipBonuce), QString::number(border.verificationTime),
+          QString::number(border.tournamentPointAmount) },
         nullptr, [hasExtras](const Post::Respond &why) {
             if (hasExtras && !OwedClaims::IsAnswer(why))
                 Panels::instance->OpenErrorPanel(
@@ -310,9 +313,6 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
     if (!isTicket)
         Social::AddClientResource(u"BorderCoin_%1_%2"_s.arg(index).arg(border.Price(false).amount),
                                   u"invalid"_s);
-    if (border.hasTournamentPoint)
-        GiftUtil::Grant({ { u"tournament_point"_s, QString::number(border.tournamentPointAmount) } },
-                        { .points = u"Shop_LegendaryBorder"_s });
 }
 
 void ClothesShop::Watch(const ClothesKind &kind, int id)
