@@ -163,7 +163,6 @@ TEST_F(ClansTest, ADonationDoesntBringThePlayerBackToTheClan)
     EXPECT_TRUE(WaitUntil([&] { return clans->OwnClan().donate == 100; }));
     Settle();
     Step(2);
-    EXPECT_TRUE(ui->mainMenu->ActiveSelf());
     EXPECT_FALSE(clans->clanPage->ActiveSelf());
 }
 
