@@ -36,7 +36,11 @@ void PingUtil::Start(int interval, int silenceLimit)
 
 void PingUtil::Tick()
 {
-    if (IsPaused)
+    if (wasPaused) // the system may have stopped the timers, too
+        silence += sinceTick.elapsed();
+    sinceTick.start();
+    wasPaused = IsPaused;
+    if (wasPaused)
         return;
     const qsizetype now = connection->Unfinished();
     if (std::exchange(unfinished, now) != now && now > LongestVoice)

@@ -2,6 +2,8 @@
 
 #include "Connection.h"
 
+#include <QElapsedTimer>
+
 class QTimer;
 
 namespace VNRPlexoConnection {
@@ -34,8 +36,10 @@ private:
 
     Connection *connection;
     QTimer *timer = nullptr;
-    int silence = 0; // milliseconds without an answer, counted in intervals
+    qint64 silence = 0; // milliseconds without an answer, counted in intervals
     int silenceLimit = 0;
+    bool wasPaused = false; // at the last interval
+    QElapsedTimer sinceTick;
     qsizetype unfinished = 0; // at the last interval
     QString clientToken;
     std::atomic<qint16> lastPing = -1;

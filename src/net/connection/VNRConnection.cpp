@@ -16,6 +16,8 @@ namespace VNRPlexoConnection {
 
 namespace {
 
+constexpr int MostPatience = 4;
+
 std::unique_ptr<Connection> MakeConnection(ConnectionProtocol protocol, Connection::Target target)
 {
     using enum ConnectionProtocol;
@@ -127,7 +129,7 @@ void VNRConnection::OpenLink()
     auto made = MakeConnection(settings.protocol, { .Ip = settings.ip,
                                                     .Port = settings.port,
                                                     .IsEncrypted = settings.isEncrypted,
-                                                    .Patience = Patience(),
+                                                    .Patience = patience,
                                                     .LogUtil = logUtil });
     pingUtil = new PingUtil(made.get());
     connection = NetworkThread::Own(std::move(made));
@@ -143,16 +145,11 @@ void VNRConnection::OpenLink()
     connection->Init();
 }
 
-// Each failed attempt gets longer timeouts than the one before.
-int VNRConnection::Patience() const
-{
-    return 1 + std::min(retryConnectCounter, 3);
-}
-
 void VNRConnection::ConnectionOpened()
 {
     isWaitingForConfig = true;
-    NetworkThread::PostLater(Waits::Config * Patience(),
+    retryConnectCounter = 0;
+    NetworkThread::PostLater(Waits::Config * patience,
                              InSession(&VNRConnection::WaitForConfigTimerOnElapsed));
     SendOp(OutgoingPacketActions::ConnectWithRemoteConfig,
            ConnectPacket{ settings.appToken, settings.appVersion, PlayerId }, SendType::Reliable);
@@ -165,7 +162,7 @@ void VNRConnection::WaitForConfigTimerOnElapsed()
     logUtil->LogNormal("VNRConnection", "WaitForConfigTimerOnElapsed",
                        "Connection Wait For Config Timeout Exceeded, so reconnecting...");
     isConnecting = false;
-    ++retryConnectCounter;
+    patience = std::min(patience + 1, MostPatience);
     Init();
 }
 
@@ -180,6 +177,7 @@ void VNRConnection::ConnectionError(const QString &error)
     logUtil->LogError("VNRConnection", "OnConnectionError", error);
     isConnecting = false;
     ++retryConnectCounter;
+    patience = std::min(patience + 1, MostPatience);
     StartConnecting();
     logUtil->LogNormal(
         "VNRConnection", "OnConnectionClosed",
@@ -233,7 +231,7 @@ void VNRConnection::ConfigAndStart(const VexaNetworkOutgoingPacket &packet)
     }
     isConnecting = false;
     isWaitingForConfig = false;
-    retryConnectCounter = 0;
+    patience = 1;
     playerState = VNRPlexoConnection::PlayerState::Connected;
     Raise("OnPlayerStateChanged", OnPlayerStateChanged, playerState, config->RoomCacheData,
           config->VoiceChannelCache);

@@ -88,7 +88,6 @@ private:
     bool SendOp(const std::function<VexaNetworkOutgoingPacket()> &makePacket, SendType sendType);
 
     void OpenLink();
-    int Patience() const;
     void ConnectionOpened();
     void WaitForConfigTimerOnElapsed();
     void ConnectionError(const QString &error);
@@ -103,6 +102,10 @@ private:
     auto InSession(void (VNRConnection::*step)(Arguments...));
     template <class Event, class... Arguments>
     void Raise(const char *name, const Event &event, const Arguments &...arguments);
+
+    // Multiplies the timeouts of handshakes. Grows with each failed attempt, also of other sessions, because
+    // pages that wait for a connection start new ones.
+    static inline int patience = 1;
 
     const Settings settings;
     std::shared_ptr<const LogUtil> logUtil;

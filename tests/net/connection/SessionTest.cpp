@@ -257,15 +257,17 @@ TEST_F(SessionFixture, AnswersReceivedWhileTheThreadWasBlockedCount)
 
 TEST_F(SessionFixture, SilenceIsIgnoredWhileTheAppIsPaused)
 {
-    server.Config.PeerDefaultTtl = 100;
+    server.Config.PeerDefaultTtl = 2000;
     const SessionPlayer player(Protocol::WebSocket, server.Listen(Protocol::WebSocket), "p1");
     player.session->SetIsPlexoAppPaused(true);
     ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
     server.IsSilent = true;
-    Run(300);
+    Run(2200);
     EXPECT_TRUE(player.IsConnected());
     player.session->SetIsPlexoAppPaused(false);
+    const QDeadlineTimer another(2000);
     EXPECT_TRUE(Until([&] { return !player.IsConnected(); }));
+    EXPECT_FALSE(another.hasExpired()) << "the pause counts once it is over";
 }
 
 TEST_F(SessionFixture, AHandlerMayEndTheSession)
