@@ -230,19 +230,23 @@ void Chats::TellMissed(const QString &player)
                                                    MostHistory, LongestAnswer, player, Clock::Milliseconds());
     if (missed.empty())
         return;
-    for (const auto &message : missed)
+    for (const auto &message : missed) {
+        told[player] = Mark(player);
         Answer(player, { .Action = OutgoingPacketActions::SendPrivateMessage }, *message);
+    }
     Database::Run("UPDATE private_messages SET missed = ? WHERE receiver = ? AND missed", MaybeMissed,
                   player);
-    told.insert(player);
 }
 
-// The player's game has answered since, so the last private messages have arrived.
-void Chats::Hear(const QString &playerId)
+// On a slow network, private messages can still be on their way when the player's next pings arrive.
+void Chats::Hear(const QString &playerId, int marker)
 {
-    if (told.erase(playerId))
-        Database::Run("UPDATE private_messages SET missed = 0 WHERE receiver = ? AND missed = ?", playerId,
-                      MaybeMissed);
+    const auto unconfirmed = told.find(playerId);
+    if (unconfirmed == told.end() || marker < unconfirmed->second)
+        return;
+    told.erase(unconfirmed);
+    Database::Run("UPDATE private_messages SET missed = 0 WHERE receiver = ? AND missed = ?", playerId,
+                  MaybeMissed);
 }
 
 void Chats::Unsubscribe(const QString &player, const Packet &request)
@@ -310,7 +314,7 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
                   " private_messages WHERE sender = ? AND receiver = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
                   player, message->ReceiverId, player, message->ReceiverId, MostHistory);
     if (isThere)
-        told.insert(message->ReceiverId);
+        told[message->ReceiverId] = Mark(message->ReceiverId);
     TellTalk(player, message->ReceiverId, request, *message);
 }
 

@@ -26,7 +26,7 @@ public:
 
 protected:
     void Handle(const QString &playerId, const Packet &packet) override;
-    void Hear(const QString &playerId) override;
+    void Hear(const QString &playerId, int marker) override;
     void LoseLink(const QString &playerId) override { Leave(playerId); }
     void Forget(const QString &playerId) override { Leave(playerId); }
     void Sweep() override;
@@ -56,7 +56,7 @@ private:
     void Leave(const QString &playerId);
 
     std::map<QString, std::set<QString>> channels; // the players in each
-    std::set<QString> told;             // players with private messages sent since they last answered
+    std::map<QString, int> told; // players with unconfirmed private messages, and the last one's marker
     std::map<QString, int> said, asked; // by each player in the current interval
     int seconds = 0;
 };

@@ -3,6 +3,7 @@
 #include "EnetPort.h"
 #include "KcpPort.h"
 #include "KeptSecret.h"
+#include "TcpDoor.h"
 #include "TcpPort.h"
 #include "WebSocketPort.h"
 
@@ -17,7 +18,6 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr int Patience = 20;       // seconds that a client may take to identify itself
 constexpr int MostInASecond = 250; // messages per client; a voice needs fifty
 
 constexpr int NotReadable = int(ConnectErrorCodes::InternalError);
@@ -95,7 +95,8 @@ void EdgeServer::Take(EdgeLink *link)
         const auto client = clients.find(link);
         if (client == clients.end()) // a message that was already queued when the connection was dropped
             return;
-        client->second.silence = 0;
+        if (!client->second.id.isEmpty())
+            client->second.silence = 0;
         if (++client->second.said > MostInASecond)
             return;
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
@@ -108,7 +109,7 @@ void EdgeServer::Take(EdgeLink *link)
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
 {
     const QString playerId = clients.at(link).id;
-    Hear(playerId);
+    Hear(playerId, packet.ClientToken.section(u'.', 1).toInt());
     if (packet.Action == OutgoingPacketActions::ConnectWithRemoteConfig)
         ShakeHands(link, packet);
     else if (packet.Action == OutgoingPacketActions::Mirror)
@@ -134,11 +135,13 @@ void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &pac
         Refuse(older, { NotYou, "You have come in elsewhere" });
         Gone(older);
         older->Close();
+        QTimer::singleShot(TcpPatience, older, [older] { older->Cut(); }); // it may never read the rest
     }
+    clients.at(link).silence = 0;
     const QString before = std::exchange(clients.at(link).id, config.PlayerId);
     if (!before.isEmpty() && before != config.PlayerId) // or the earlier player would seem connected forever
         LoseLink(before);
-    Greet(config.PlayerId, packet.ClientToken == token, config);
+    Greet(config.PlayerId, packet.ClientToken.section(u'.', 0, 0) == token, config);
     Send(link, { .Action = packet.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(config) });
 }
 
@@ -160,10 +163,10 @@ void EdgeServer::Gone(EdgeLink *link)
 // sweeps: while the server was blocked, the clients' messages waited unread.
 void EdgeServer::CutSilent()
 {
-    const int patience = std::max(Patience, 2 * Config.PeerDefaultTtl / 1000);
+    const int patience = std::max(TcpPatience, 2 * Config.PeerDefaultTtl) / 1000;
     std::vector<EdgeLink *> silent;
     for (auto &[link, client] : clients) {
-        if (++client.silence > (client.id.isEmpty() ? Patience : patience))
+        if (++client.silence > (client.id.isEmpty() ? TcpPatience / 1000 : patience))
             silent.push_back(link);
     }
     for (EdgeLink *link : silent)
@@ -172,9 +175,19 @@ void EdgeServer::CutSilent()
 
 void EdgeServer::Send(EdgeLink *link, VexaNetworkOutgoingPacket packet)
 {
-    packet.ClientToken = token;
+    const auto client = clients.find(link);
+    const int marker = client == clients.end() ? 0 : client->second.marker;
+    packet.ClientToken = marker ? token + u'.' + QString::number(marker) : token;
     packet.ServerTime = QString::number(Clock::Milliseconds());
     link->Write(ToMessagePack(packet), packet.SendType);
+}
+
+// A part of the token, because clients return the last one that they have received.
+int EdgeServer::Mark(const QString &playerId)
+{
+    if (EdgeLink *link = LinkOf(playerId))
+        clients.at(link).marker = ++lastMarker;
+    return lastMarker;
 }
 
 void EdgeServer::Tell(const QString &playerId, const VexaNetworkOutgoingPacket &packet)

@@ -57,9 +57,13 @@ protected:
     // it any more.
     virtual void Greet(const QString &, bool /*isSameSession*/, VNRPlexoConnection::RemoteConfigPacket &) {}
     virtual void LoseLink(const QString &) {}
-    virtual void Hear(const QString &) {}   // called for each message, including pings
+    // Called for each message, including pings, with the last marker that had arrived when it was sent.
+    virtual void Hear(const QString &, int /*marker*/) {}
     virtual void Forget(const QString &) {} // called when a player is put out
     virtual void Sweep() {}                 // called once a second
+
+    // Marks what is sent to the player from now on, and returns the marker.
+    int Mark(const QString &playerId);
 
 private:
     quint16 Open(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port);
@@ -74,10 +78,12 @@ private:
 
     struct Client {
         QString id;      // empty before the handshake
-        int silence = 0; // seconds without a message
+        int silence = 0; // seconds without a message, or until the handshake
         int said = 0;    // messages in the current second
+        int marker = 0;  // of what is sent now
     };
     std::map<EdgeLink *, Client> clients;
     std::map<VNRPlexoConnection::ConnectionProtocol, quint16> ports;
     const QString token;
+    int lastMarker = 0;
 };

@@ -5,6 +5,7 @@
 #include "localserver/chat/Channels.h"
 #include "localserver/chat/Chats.h"
 #include "net/connection/SessionFixture.h"
+#include "net/connection/SlowNetwork.h"
 #include "platform/Clock.h"
 
 using namespace Qt::StringLiterals;
@@ -240,4 +241,23 @@ TEST_F(ChatsTest, ABlockedPlayersMessagesArentDelivered)
     EXPECT_NE(ali.Last<PrivateMessage>(SendPrivateMessage)->MessageId, u""_s); // he needs the id to edit it
     EXPECT_EQ(sara.All<PrivateMessage>(SendPrivateMessage).size(), 1u);
     EXPECT_EQ(sara.All<PrivateMessage>(UpdatePrivateMessage).size(), 0u);
+}
+
+TEST_F(ChatsTest, APrivateMessageThatDidNotArriveIsSentAgain)
+{
+    BeFriends();
+    sara.session->Dispose();
+    chats.Config.PingInterval = 20;
+    const SlowNetwork network(port, 10, 300);
+    SessionPlayer slow(ConnectionProtocol::WebSocket, network.Port(), saraAccount.id);
+    ASSERT_TRUE(WaitUntil([&] { return slow.IsConnected(); }));
+    const std::map<QString, QString> padding{ { u"x"_s, QString(31'000, u'x') } };
+    Ask(ali, SendPrivateMessage,
+        PrivateMessage{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Properties = padding, .Ttl = 5 });
+    const QDeadlineTimer pings(300);
+    WaitUntil([&] { return pings.hasExpired(); });
+    chats.CutLink(saraAccount.id);
+    ASSERT_TRUE(WaitUntil([&] { return slow.states.size() == 4; }));
+    Ask(slow, SubscribeTextChannel, ChatSubscribeRequest{ std::vector{ u"Global"_s }, 10 });
+    EXPECT_TRUE(WaitUntil([&] { return bool(slow.Last<PrivateMessage>(SendPrivateMessage)); }));
 }

@@ -132,6 +132,16 @@ TEST_F(EdgeLimitsTest, InvalidDataEndsAConnection)
     }
 }
 
+TEST_F(EdgeLimitsTest, PingsAloneDontKeepAConnection)
+{
+    TcpPatience = 1000;
+    QTcpSocket &socket = Connect(ConnectionProtocol::Tcp);
+    const QByteArray ping = FrameReader::Frame(
+        ToMessagePack(RequestHandlers::HandleAction(OutgoingPacketActions::Mirror, MirrorPacket())));
+    EXPECT_TRUE(Until(
+        [&] { return socket.state() == QAbstractSocket::UnconnectedState || socket.write(ping) < 0; }, 9000));
+}
+
 TEST_F(EdgeLimitsTest, EndlessMessagesUseLimitedMemory)
 {
     const QByteArray most = FrameReader::Frame(QByteArray(250000, 'x')).chopped(1);

@@ -36,11 +36,8 @@ private:
         behind->connectToHost(QHostAddress::LocalHost, server);
         connect(client, &QTcpSocket::readyRead, behind, [=] { behind->write(client->readAll()); });
         connect(client, &QTcpSocket::disconnected, client, &QObject::deleteLater);
-        connect(&passing, &QTimer::timeout, behind, [=, this] {
-            client->write(behind->read(most));
-            if (behind->state() == QAbstractSocket::UnconnectedState && behind->bytesAvailable() == 0)
-                client->disconnectFromHost();
-        });
+        connect(behind, &QTcpSocket::disconnected, client, &QTcpSocket::abort);
+        connect(&passing, &QTimer::timeout, behind, [=, this] { client->write(behind->read(most)); });
     }
 
     void Send()
