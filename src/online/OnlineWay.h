@@ -8,7 +8,7 @@
 struct OnlineGameModeInfo;
 
 // How the player gets to an online table, and where he goes when he leaves it. Every way in starts with:
-//     OnlineWay::SetOut({ .isDirect = true, .leadsHome = true });
+//     OnlineGameManager::Instance->SetOut({ .isDirect = true, .leadsHome = true });
 // There is at most one. Starting another one, or ending it, replaces all of it.
 struct OnlineWay {
     // --- known at the start

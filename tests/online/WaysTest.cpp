@@ -16,6 +16,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -35,10 +36,12 @@ protected:
         std::function<void()> go;   // from there
         // The page after he leaves the table, or cancels the search for one.
         const char *left = "lobby", *cancelled = left;
-        const char *atOnce = cancelled; // after cancelling before the server has admitted him
-        const char *cutOff = nullptr;   // after giving up on a lost connection
-        const char *refused = nullptr;  // if the room no longer exists
-        const char *closed = nullptr;   // after a restart
+        const char *atOnce = cancelled;     // after cancelling before the server has admitted him
+        const char *cutOff = nullptr;       // after giving up on a lost connection
+        const char *refused = nullptr;      // if the room no longer exists
+        const char *closed = nullptr;       // after a restart
+        const char *cutBriefly = cancelled; // when the connection is lost while searching, and comes back
+        const char *invited = "lobby";      // when he accepts an invitation instead, and cancels that
     };
     struct End {
         const char *name;
@@ -227,7 +230,8 @@ protected:
           .go = [] { OnlineUIHelper::Instance->RejoinToOldRoom(true); },
           .cancelled = "question",
           .cutOff = "question",
-          .closed = "question" },
+          .closed = "question",
+          .cutBriefly = "table" },
     };
 
     static void Cancel() { OnlineGameManager::Instance->CancelWaitForPlay(); }
@@ -263,6 +267,23 @@ protected:
               Arrive(way);
               Begin();
           } },
+        { "is cut off briefly", &Way::cutBriefly,
+          [this](const Way &way) {
+              way.go();
+              EXPECT_TRUE(Soon(IsLookedFor));
+              rooms.CutLinks();
+              EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
+              EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
+          } },
+        { "is given up for an invitation", &Way::invited,
+          [this](const Way &way) {
+              way.go();
+              Step(3);
+              OnlineGameManager::Instance->PlayWithFriends({ .map = u"Jordan"_s });
+              EXPECT_TRUE(Soon(
+                  [] { return IsThere() && RoomDataUtil::GetCurrentRoomGameModeData() == u"Jordan"_s; }));
+              Cancel();
+          } },
         { "is cut off", &Way::cutOff,
           [this](const Way &way) {
               Arrive(way);
@@ -277,6 +298,8 @@ protected:
 
     void Clear()
     {
+        if (IsAtTable())
+            OnlineUIHelper::Instance->LeaveTable();
         EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::InRoom(); }));
         if (Place() == u"question"_s)
             OnlineUIHelper::Instance->RejoinToOldRoom(false);
@@ -307,4 +330,19 @@ TEST_F(WaysTest, EveryWayToATableLeadsBackToTheRightPage)
             Clear();
         }
     }
+}
+
+TEST_F(WaysTest, WhoHasGivenUpALostLinkIsLeftAlone)
+{
+    Begin();
+    OpenMaps(MapType::Zize);
+    rooms.IsSilent = true;
+    rooms.CutLinks();
+    EXPECT_TRUE(Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
+    Cancel();
+    EXPECT_TRUE(Soon([this] { return Place() == u"home"_s; }));
+    ui->OpenPanel(CinemaManager::Instance->cinemaPanel);
+    Pass(25);
+    EXPECT_EQ(Place(), u"feed"_s);
+    TakeLog();
 }

@@ -30,11 +30,18 @@ void OnlineActionsManager::OpenPanelIfAwaited()
         OnlineGameManager::Instance->OpenOnlinePanel(1);
 }
 
-// Whether he has requested to join the table where his seat is kept, and has no response yet.
+// Whether he has requested a room, and has no response yet.
+bool OnlineActionsManager::IsAsking()
+{
+    return !VexaNetworkRealTime::InRoom() &&
+           !OnlineCoreManager::Instance->currentGameModeData.gameMode.isEmpty();
+}
+
+// The same for the room where his seat is kept.
 bool OnlineActionsManager::IsReturning()
 {
     const QString asked = OnlineCoreManager::Instance->currentGameModeData.roomName;
-    return !VexaNetworkRealTime::InRoom() && !asked.isEmpty() && asked == KeptSeat::Room();
+    return IsAsking() && !asked.isEmpty() && asked == KeptSeat::Room();
 }
 
 void OnlineActionsManager::Leave(bool inactive)
@@ -72,14 +79,18 @@ void OnlineActionsManager::OnLocalPlayerStateChanged(PlayerState playerState)
 {
     DebugUtil::LogNormal("OnlineActionsManager", "OnLocalPlayerStateChanged", NameOf(playerState));
     if (playerState == PlayerState::Connected) {
+        const bool isLost = std::exchange(wasAsking, false) && IsAsking(); // there will be no response
+        const bool asksAgain = isLost && IsReturning();
+        if (isLost && !asksAgain)
+            OnlineGameManager::Instance->CancelWaitForPlay();
         if (OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
             OpenPanelIfAwaited();
         OnlineCoreManager::Instance->StopConnectWatch();
         OnlineUIHelper::Instance->ShowConnectedUI();
-        if (std::exchange(wasReturning, false) && IsReturning())
+        if (asksAgain)
             OnlineCoreManager::Instance->JoinRoom(OnlineCoreManager::Instance->currentGameModeData);
     } else if (playerState == PlayerState::Connecting) {
-        wasReturning = IsReturning();
+        wasAsking = IsAsking();
         OnlineUIHelper::Instance->ShowConnectingUI();
     } else if (playerState == PlayerState::TimeOutOrDisconnected) {
         Leave(true);

@@ -45,6 +45,7 @@ protected:
 
 private:
     static void OpenPanelIfAwaited();
+    static bool IsAsking();
     static bool IsReturning();
     static void Leave(bool inactive);
     static void LeaveWithWarning();
@@ -52,6 +53,6 @@ private:
     static void ShowCounters(const CounterResponse &counters);
 
     TaskHandle counting;
-    bool wasReturning = false;      // to his table, when the connection was lost
+    bool wasAsking = false;         // for a room, when the connection was lost
     std::pair<bool, int> shownPing; // whether there is a connection, and its ping
 };

@@ -114,6 +114,7 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
 // The waiting panel shows who joins.
 void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
 {
+    KeptSeat::Forget(); // the server gives up his seat elsewhere
     const auto panel = OnlineWaitUIHelper::Instance;
     // Opened again, because a last notice, such as "connected", may be about to close it.
     OnlineUIManager::Instance->WaitPageController(true, { panel->textEn, panel->textFa });

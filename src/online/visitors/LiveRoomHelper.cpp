@@ -99,6 +99,8 @@ void LiveRoomHelper::JoinRoom()
 // holds it.
 void LiveRoomHelper::JoinRoomFromCinema()
 {
+    if (!OnlineGameManager::Instance->LeaveLastRoom())
+        return;
     const QString mapId = ValueOr(room->Properties, u"game_mode"_s);
     const auto loading = std::make_shared<LoadingPage>();
     const OnlineWay fromFeed{ .back = [] { emit OnlineUIManager::Instance->LiveRoomsAsked({}); } };

@@ -195,9 +195,10 @@ void UiFriendRequest::SendNotifMessage()
 void UiFriendRequest::SendMapNotif()
 {
     const auto map = OnlineWay::Now().map;
-    if (!shown.WantsNotices() || (map && map->IsDuel()))
+    const bool isInRoom = VexaNetworkRealTime::InRoom();
+    if (!shown.WantsNotices() || (isInRoom && map && map->IsDuel()))
         return Lock();
-    if (!VexaNetworkRealTime::InRoom()) {
+    if (!isInRoom) {
         SendNotice(shown, u"من میخوام یه دست ورق بریزم اگر دوست داری پاشو بیا"_s);
         return Lock();
     }

@@ -18,6 +18,7 @@
 #include "online/play/lobby/SnapScrollManager.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineActionsManager.h"
+#include "online/room/OnlineHokmRoomManager.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
@@ -35,11 +36,23 @@ using namespace Qt::StringLiterals;
 void OnlineGameManager::ConnectToServer(const OnlineWay &way, Action isDone)
 {
     const auto lobby = OnlineUIManager::Instance;
-    lobby->GoToOnlineMode(way);
+    SetOut(way);
     lobby->OnlineStart();
     OwnPlayer::instance->MapActivate();
     lobby->WaitPageController(true, OnlineUIManager::Connecting);
     StartTask(asking, AskForOnlineData(std::move(isDone)));
+}
+
+void OnlineGameManager::SetOut(const OnlineWay &way)
+{
+    StopTask(entering);
+    CategoryManager::Instance->StopSelecting();
+    OnlineUIHelper::Instance->RejoinPanel(false);
+    if (!VexaNetworkRealTime::InRoom())
+        OnlineHokmRoomManager::Instance->Dispose(false);
+    OnlineWay::SetOut(way);
+    OnlineWaitUIHelper::Instance->DisableWaitRoomData();
+    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
 }
 
 Task OnlineGameManager::AskForOnlineData(Action isDone)
@@ -219,16 +232,16 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
     StopAllTasks();
     OnlineWaitUIHelper::Instance->DisableWaitRoomData();
     OwnPlayer::instance->gameMode = GameMode::Offline;
-    const auto back = OnlineWay::Now().back;
+    const OnlineWay way = OnlineWay::Now();
     OnlineWay::End();
-    if (goToMainMenu) {
+    if (goToMainMenu || way.leadsHome) {
         emit LobbyLeft();
         Panels::instance->OpenPanel(Panels::instance->mainMenu);
     } else {
         OpenOnlinePanel(0);
     }
-    if (back)
-        back();
+    if (way.back)
+        way.back();
 }
 
 void OnlineGameManager::CancelWaitForPlay()

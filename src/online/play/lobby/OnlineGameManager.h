@@ -47,6 +47,7 @@ public:
 
     // --- entering and leaving online play
     void ConnectToServer(const OnlineWay &way = {}, Action isDone = nullptr);
+    void SetOut(const OnlineWay &way);               // replaces an earlier way, and cancels its requests
     bool IsEntering() const { return bool(asking); } // waiting for the server's response
     void CheckStatus(Action isDone);                 // whether he is banned, without opening the lobby
     void CheckRestrictions();         // in the background, for chatting without having been in the lobby

@@ -26,7 +26,7 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
     if (!map)
         return tell(Phrase::WentWrong);
     way.watches = true;
-    OnlineUIManager::Instance->GoToOnlineMode(way);
+    SetOut(way);
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, [=, this] {
         TakeMap(map);
         OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .id = roomId, .joinAsVisitor = true });

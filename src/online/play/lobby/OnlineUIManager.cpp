@@ -165,13 +165,6 @@ void OnlineUIManager::EnterLobby()
     OnlineGameManager::Instance->ConnectToServer({}, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
 }
 
-void OnlineUIManager::GoToOnlineMode(const OnlineWay &way)
-{
-    OnlineWay::SetOut(way);
-    OnlineWaitUIHelper::Instance->DisableWaitRoomData();
-    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
-}
-
 void OnlineUIManager::OpenOnlineGamePanel()
 {
     RestUIPlayers();

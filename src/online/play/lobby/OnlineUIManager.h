@@ -8,7 +8,6 @@
 class InputField;
 class Later;
 class OnlineGameMode;
-struct OnlineWay;
 class Say;
 
 // The online lobby: its maps with their cards, the list of rooms with its forms, and the page that is shown
@@ -66,7 +65,6 @@ public:
 
     // --- panels
     Q_INVOKABLE void EnterLobby();
-    void GoToOnlineMode(const OnlineWay &way); // replaces everything of an earlier way in
     void OpenOnlineGamePanel();
     void CloseOnlineGamePanel();
     void OpenVipPanel();

@@ -152,7 +152,8 @@ void OnlineUIHelper::DisableMaps(bool mode)
     if (RoomDataUtil::IsGameStarted())
         return;
     if (!mode) {
-        if (OnlineGameManager::Instance->IsOnlinePanelOpen() && !OnlineWay::Now().isDirect)
+        if (OnlineGameManager::Instance->IsOnlinePanelOpen() &&
+            (!OnlineWay::Now().isDirect || VexaNetworkRealTime::InRoom()))
             ShowWaitPageControllerUI(false, Connected, 1);
     } else if (!VexaNetworkRealTime::IsConnected() && !outdated) {
         ShowWaitPageControllerUI(true, ConnectingAgain);
@@ -163,6 +164,8 @@ void OnlineUIHelper::DisableMaps(bool mode)
 Task OnlineUIHelper::WatchReconnecting()
 {
     co_await Seconds(SecondsToReconnect);
+    if (!OnlineGameManager::Instance->IsOnlinePanelOpen())
+        co_return; // he has given up, and is elsewhere by now
     ShowWaitPageControllerUI(false, Disconnected, 2);
     KickPlayerOut(KeptSeat::Find().has_value(), false, true); // his seat is kept
 }

@@ -160,7 +160,7 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
     const auto map = OnlineUIManager::Instance->MapOf(seat->map);
     if (!map)
         return ShowJoinFailedUI(); // the map no longer exists
-    OnlineWay::SetOut({ .map = map, .hasBegun = true });
+    OnlineGameManager::Instance->SetOut({ .leadsHome = map->isPrivate, .map = map, .hasBegun = true });
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, [this, map] {
         const auto seat = KeptSeat::Find();
         if (!seat || VexaNetworkRealTime::InRoom())
