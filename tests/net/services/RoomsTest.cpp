@@ -109,6 +109,7 @@ protected:
     {
         VexaNetworkRealTime::Disconnect();
         VexaHttpClient::Shutdown();
+        VexaNetworkRealTime::Settings() = usualSettings;
     }
 
     void Connect()
@@ -157,6 +158,7 @@ protected:
 
     using enum OutgoingPacketActions;
 
+    const ServiceSettings usualSettings = VexaNetworkRealTime::Settings();
     QTemporaryDir accounts;
     LocalServer local{ accounts.path() };
     Ref<Hearer> hearer = Add<Hearer>();

@@ -190,6 +190,7 @@ protected:
     {
         friends.clear();
         VexaNetworkVoice::Disconnect();
+        VexaNetworkVoice::Settings() = usualSettings;
         Sounds::listener = nullptr;
         Microphone::Script({}, 0);
     }
@@ -233,6 +234,7 @@ protected:
         GameTime::SetScale(1);
     }
 
+    const ServiceSettings usualSettings = VexaNetworkVoice::Settings();
     Ref<Hearer> hearer = Add<Hearer>();
     std::vector<std::unique_ptr<Friend>> friends;
 };
