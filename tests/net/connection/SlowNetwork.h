@@ -34,10 +34,16 @@ private:
     {
         auto *behind = new QTcpSocket(client);
         behind->connectToHost(QHostAddress::LocalHost, server);
-        connect(client, &QTcpSocket::readyRead, behind, [=] { behind->write(client->readAll()); });
+        connect(client, &QTcpSocket::readyRead, behind,
+                [=] { Move(client, behind, client->bytesAvailable()); });
         connect(client, &QTcpSocket::disconnected, client, &QObject::deleteLater);
         connect(behind, &QTcpSocket::disconnected, client, &QTcpSocket::abort);
-        connect(&passing, &QTimer::timeout, behind, [=, this] { client->write(behind->read(most)); });
+        connect(&passing, &QTimer::timeout, behind, [=, this] { Move(behind, client, most); });
+    }
+    static void Move(QTcpSocket *from, QTcpSocket *to, qsizetype bytes)
+    {
+        if (from->isOpen() && to->isOpen())
+            to->write(from->read(bytes));
     }
 
     void Send()
