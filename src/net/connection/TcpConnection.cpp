@@ -33,7 +33,16 @@ void TcpConnection::Connect()
         throw std::invalid_argument("not an IP address: " + target.Ip.toStdString());
     client = new QSslSocket(NetworkThread::Root());
     On(client, &QSslSocket::readyRead, "OnMessage", [this] { Read(); });
-    On(client, &QSslSocket::bytesWritten, "Send", [this](qint64 bytes) { unsent -= bytes; });
+    On(client, &QSslSocket::bytesWritten, "Send", [this](qint64 bytes) {
+        if (target.IsSecure)
+            encrypted += bytes;
+        else
+            unsent -= bytes;
+    });
+    On(client, &QSslSocket::encryptedBytesWritten, "Send", [this](qint64) {
+        if (client->encryptedBytesToWrite() == 0)
+            unsent -= std::exchange(encrypted, 0);
+    });
     On(client, &QSslSocket::errorOccurred, "OnError",
        [this](QAbstractSocket::SocketError) { LogError("OnError", client->errorString()); });
     On(client, &QSslSocket::stateChanged, "OnClose", [this](QAbstractSocket::SocketState state) {

@@ -24,6 +24,7 @@ private:
     QSslSocket *client = nullptr;
     FrameReader reader;
     std::atomic<qint64> unsent = 0; // bytes waiting to be written
+    qint64 encrypted = 0;           // of these, what TLS has encrypted already
 };
 
 }

@@ -244,6 +244,22 @@ TEST_F(SessionFixture, AStalledMessageStillArrives)
     EXPECT_EQ(player.states.size(), 2) << player.log.join('\n').toStdString();
 }
 
+TEST_F(SessionFixture, NoMoreIsSentThanTheServerReads)
+{
+    for (const auto protocol : { Protocol::Tcp, Protocol::TcpSecure }) {
+        const SessionPlayer player(protocol, server.Listen(protocol), "p1");
+        ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+        const auto send = [&] {
+            const CounterRequestPacket request{ .ExtraData = QString(50'000, u'x') };
+            return player.session->SendOp(Counter, request, SendType::Reliable);
+        };
+        int sent = 0; // the server reads nothing while this thread is busy here
+        while (sent < 400 && (send() || (std::this_thread::sleep_for(std::chrono::milliseconds(10)), send())))
+            ++sent;
+        EXPECT_LT(sent, 400) << NameOf(protocol).toStdString();
+    }
+}
+
 TEST_F(SessionFixture, AnswersReceivedWhileTheThreadWasBlockedCount)
 {
     server.Config.TimeoutMin = server.Config.TimeoutMax = 1000;
