@@ -28,9 +28,9 @@ Feature {
         onClicked: piggy.OpenPiggyBankPanel()
         ShortcutNote {
             active: piggy.daysLeft > 0
-            width: 96
+            width: toPiggy.room
             Say {
-                x: 4; y: -1; width: 88; height: 32
+                x: 6; y: -1; width: parent.width - 12; height: 32
                 en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left")
                 fa: piggy.daysLeft + " روز مانده"
                 color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.small
