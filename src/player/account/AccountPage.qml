@@ -93,7 +93,7 @@ Page {
             }
             ActionButton {
                 width: 224; height: 118
-                face: Theme.quiet
+                face: Theme.quiet; font: Theme.row
                 en: "New number"; fa: "شماره‌ای دیگر"
                 onClicked: account.ResetAndCloseSmsVerificationPanel()
             }
@@ -118,7 +118,7 @@ Page {
             }
             ActionButton {
                 width: 224; height: 118
-                face: Theme.quiet
+                face: Theme.quiet; font: Theme.row
                 en: "Cancel"; fa: "بی‌خیال"
                 onClicked: account.ResetAndCloseSmsVerificationPanel()
             }
