@@ -14,24 +14,25 @@ Popup {
     onBackAsked: closeAsked()
 
     component Thing: RewardTile {
-        width: 92; height: 134
+        width: 92; height: 146
         picture: main; second: other; name: caption; value: amount
         Picture {
             id: main
-            x: other.active ? 0 : 12; y: amount.text ? 0 : 8; width: other.active ? 58 : amount.text ? 66 : 82
+            x: other.active ? 2 : (92 - width) / 2; width: other.active ? 50 : amount.text ? 56 : 74
             height: width
             tint: source.startsWith("icons/") ? Theme.ivory : "white"
         }
-        Picture { id: other; x: 34; y: 34; width: 56; height: 56; active: false }
+        Picture { id: other; x: 38; y: 26; width: 50; height: 50; active: false }
         NumberLabel {
             id: amount
-            width: 92; y: 68; height: 34
+            width: 92; y: 52; height: 34
             alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory; font: Theme.small
         }
         Say {
             id: caption
-            x: 1; width: 90; y: 102; height: 30
-            maxLines: 1; shrinks: true; color: Theme.ivory; opacity: 0.8; font: Theme.small
+            x: 4; width: 84; y: 79; height: 66
+            alignment: Qt.AlignHCenter | Qt.AlignTop
+            maxLines: 2; shrinks: true; color: Theme.ivory; opacity: 0.8; font: Theme.small
         }
     }
     component Pack: NewbieOfferPack {
@@ -39,7 +40,7 @@ Popup {
         property color tone
         property string treasure
         property alias face: price.face
-        width: 680; height: 324
+        width: 680; height: 340
         things: inside
         Plate {
             anchors.fill: parent
@@ -50,7 +51,7 @@ Popup {
             x: Theme.from(-70, width, 680); y: -50; width: 380; height: 380
             source: "particles/glow"; tint: Theme.glow; opacity: 0.6
         }
-        Picture { x: Theme.from(2, width, 680); y: 46; width: 208; height: 208; source: pack.treasure }
+        Picture { x: Theme.from(2, width, 680); y: 54; width: 208; height: 208; source: pack.treasure }
         Say {
             x: Theme.from(220, width, 680); y: 10; width: 430; height: 54
             alignment: Theme.start | Qt.AlignVCenter
@@ -64,7 +65,7 @@ Popup {
         }
         PriceButton {
             id: price
-            x: Theme.from(220, width, 680); y: 218; width: 430; height: 92
+            x: Theme.from(220, width, 680); y: 234; width: 430; height: 92
             en: pack.priceEn; fa: pack.priceFa
             before: pack.before; discount: pack.discount ? pack.discount + "%" : ""
             onClicked: pack.BuyPack()
@@ -85,7 +86,7 @@ Popup {
         TimeLeft { id: left; x: (720 - width) / 2; y: 128 }
         Rows {
             id: packs
-            x: 20; y: 196; spacing: 18
+            x: 20; y: 184; spacing: 14
             Pack { id: small; tone: Theme.jade; treasure: "treasures/coins2"; face: Theme.turquoise }
             Pack { id: medium; tone: Theme.lapis; treasure: "treasures/coins4"; face: Theme.turquoise }
             Pack { id: big; tone: Theme.violet; treasure: "treasures/coins5" }
