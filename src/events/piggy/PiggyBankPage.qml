@@ -94,7 +94,7 @@ Page {
     }
     PriceButton {
         x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 488; height: 124
-        usable: piggy.canBuy
+        font: Theme.row; usable: piggy.canBuy
         en: piggy.offered + " tickets for " + piggy.priceEn; fa: piggy.offered + " بلیت با " + piggy.priceFa
         before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""
         onClicked: piggy.OnClickBuyButton()
