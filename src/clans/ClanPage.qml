@@ -97,12 +97,12 @@ Page {
     }
     Rows {
         x: Theme.from(224, width, 720); y: 124; across: true; spacing: 12; mirrored: Language.farsi
-        Stat { icon: "cup"; label.text: Theme.grouped(shownClan.cup); font: Theme.label}
+        Stat { icon: "cup"; label.text: Theme.grouped(shownClan.cup); font: Theme.label }
         Stat {
             icon: "friends"; tone: Theme.felt; label.text: shownClan.capacity + " / " + shownClan.membersCap
             font: Theme.label
         }
-        Stat { icon: "star"; tone: Theme.felt; label.text: shownClan.level; font: Theme.label}
+        Stat { icon: "star"; tone: Theme.felt; label.text: shownClan.level; font: Theme.label }
     }
     Rows {
         x: Theme.from(228, width, 720); y: 172; across: true; spacing: 14; mirrored: Language.farsi

@@ -63,7 +63,7 @@ Page {
             place: rankRow.mine && !tournament.place ? "" : rankRow.rank
             note.active: true // keeps space for the prizes
             onClicked: look.OnClickAvatar()
-            Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; font: Theme.label}
+            Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; font: Theme.label }
         }
         RewardRows {
             id: won

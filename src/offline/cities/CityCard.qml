@@ -78,9 +78,9 @@ OfflineGameMode {
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 606; spacing: 22
-        Stat { id: coins; icon: "coin"; font: Theme.row}
-        Stat { id: cups; icon: "cup"; font: Theme.row}
-        Stat { id: experience; icon: "xp"; font: Theme.row}
+        Stat { id: coins; icon: "coin"; font: Theme.row }
+        Stat { id: cups; icon: "cup"; font: Theme.row }
+        Stat { id: experience; icon: "xp"; font: Theme.row }
     }
     ActionButton {
         id: enterButton

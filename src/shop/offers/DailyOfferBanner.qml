@@ -5,7 +5,7 @@ import Tavirel
 DailyOfferCard {
     id: offer
 
-    component Part: Stat { active: !!label.text; ink: Theme.ivory; font: Theme.label}
+    component Part: Stat { active: !!label.text; ink: Theme.ivory; font: Theme.label }
 
     width: 680; height: 306
     time: left.countdown

@@ -9,7 +9,7 @@ PopupFrame {
     tone: Theme.violet
     panelHeight: 690
 
-    component Part: Stat { active: !!label.text; font: Theme.row}
+    component Part: Stat { active: !!label.text; font: Theme.row }
 
     DailyOfferCard {
         id: offer

@@ -5,7 +5,7 @@ import Tavirel
 PackCell {
     id: cell
 
-    component Part: Stat { active: !!label.text; ink: Theme.ivory; font: Theme.label}
+    component Part: Stat { active: !!label.text; ink: Theme.ivory; font: Theme.label }
 
     width: 680; height: 220
 
