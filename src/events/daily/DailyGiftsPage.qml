@@ -79,19 +79,19 @@ Page {
     Component { id: small; Day { } }
 
     Say {
-        x: 30; y: 22; width: 660; height: 56
+        x: 30; y: 22 + page.spare / 8; width: 660; height: 56
         en: "Welcome back!"; fa: "خوش برگشتی!"
         maxLines: 1; shrinks: true; font: Theme.title
     }
     Say {
-        x: 30; y: 78; width: 660; height: 40
+        x: 30; y: 78 + page.spare / 8; width: 660; height: 40
         en: daily.today > 1 ? daily.today + " days in a row" : "A gift every day"
         fa: daily.today > 1 ? daily.today + " روز پشت سر هم" : "هر روز یک هدیه"
         color: Theme.saffron; maxLines: 1; font: Theme.label
     }
     ScrollView {
         id: view
-        y: 126; width: 720; height: 572
+        y: 126 + page.spare / 4; width: 720; height: 572
         clip: rows.height + 40 > height // otherwise the glow would be cut off
         content: SceneObject {
             width: 720; height: rows.height + 40
@@ -100,7 +100,7 @@ Page {
     }
     DailyReward {
         id: treasure
-        x: 20; y: 706; width: 680; height: 268
+        x: 20; y: 706 + page.spare / 2; width: 680; height: 268
         picture: chest; second: beside; name: sort; value: sum
         Button {
             anchors.fill: parent
@@ -157,7 +157,7 @@ Page {
         }
     }
     ActionButton {
-        x: 60; y: 1006; width: 600; height: 128
+        x: 60; y: 1006 + page.spare; width: 600; height: 128
         en: "Collect today's gift"; fa: "هدیهٔ امروز را بردار"
         onClicked: daily.TakeToday()
     }

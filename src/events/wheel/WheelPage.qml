@@ -35,11 +35,11 @@ Page {
         source: "look/rays"; tint: Theme.gold; opacity: 0.22
     }
     Picture {
-        x: -90; y: -40; width: 900; height: 900
+        x: -90; y: whole.y - 152; width: 900; height: 900
         source: "particles/glow"; tint: Theme.glow; opacity: 0.5
     }
     Say {
-        x: 40; y: 10; width: 640; height: 56
+        x: 40; y: 10 + page.spare / 8; width: 640; height: 56
         en: wheel.isTurning ? "Good luck!"
             : wheel.isOffer ? "Here's what you can win"
             : wheel.isGolden ? "A golden spin for you!"
@@ -56,7 +56,7 @@ Page {
     }
     Item {
         id: whole
-        x: 30; y: 112; width: 660; height: 660
+        x: 30; y: 112 + page.spare / 4; width: 660; height: 660
         NumberAnimation {
             id: change
             target: whole; property: "scale"; from: 0.86; to: 1; duration: 360; easing.type: Easing.OutBack
@@ -84,27 +84,27 @@ Page {
     }
     ActionButton {
         active: !wheel.isOffer
-        x: 130; y: 796; width: 460; height: 130
+        x: 130; y: 796 + page.spare * 0.6; width: 460; height: 130
         en: wheel.canWatch ? "Spin again" : "Spin"; fa: wheel.canWatch ? "باز بچرخان" : "بچرخان"
         icon: wheel.canWatch ? "video" : ""; usable: wheel.canTurn || wheel.canWatch
         onClicked: wheel.canWatch ? wheel.WatchAndSpin() : wheel.Spin()
     }
     PriceButton {
         active: wheel.isOffer
-        x: 110; y: 796; width: 500; height: 130; font: Theme.title
+        x: 110; y: 796 + page.spare * 0.6; width: 500; height: 130; font: Theme.title
         en: "Spin for " + wheel.priceEn; fa: "چرخش با " + wheel.priceFa
         onClicked: wheel.BuyGoldenSpin()
     }
     ActionButton {
         active: wheel.isOffer
-        x: 210; y: 966; width: 300; height: 96
+        x: 210; y: 966 + page.spare * 0.6; width: 300; height: 96
         face: Theme.turquoise
         en: "Not now"; fa: "الان نه"
         onClicked: wheel.Leave()
     }
     Button { // shows its gifts
         active: wheel.canBuy && !wheel.isOffer
-        x: 20; y: 950; width: 680; height: 196
+        x: 20; y: 950 + page.spare; width: 680; height: 196
         onClicked: wheel.LookAtGolden()
         Plate {
             anchors.fill: parent

@@ -13,6 +13,7 @@ SceneObject {
     property alias canLeave: back.active
     property alias tools: ending.data // further buttons, placed from the header's end
     default property alias content: body.data
+    readonly property real spare: height - 1280 // extra height of a longer screen
     signal backAsked()
 
     anchors.fill: parent

@@ -130,19 +130,19 @@ Page {
         }
     }
     Say {
-        x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36
+        x: Theme.from(34, 230, 720); y: 1040 + page.spare; width: 230; height: 36
         alignment: Theme.start | Qt.AlignVCenter
         en: "Total"; fa: "روی هم"
         color: Theme.mist; font: Theme.label
     }
     Say {
-        x: Theme.from(34, 240, 720); y: 1072; width: 240; height: 56
+        x: Theme.from(34, 240, 720); y: 1072 + page.spare; width: 240; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         en: card.sum + " Toman"; fa: card.sum + " تومان"
         maxLines: 1; shrinks: true; font: Theme.title
     }
     ActionButton {
-        x: Theme.from(280, width, 720); y: 1030; width: 420; height: 116
+        x: Theme.from(280, width, 720); y: 1030 + page.spare; width: 420; height: 116
         icon: "gift"
         en: "Make the card"; fa: "کارت را بساز"
         usable: card.sum !== "0"
