@@ -69,7 +69,7 @@ SceneObject {
     CityOptionsPanelHelper {
         id: options
         active: false
-        width: 284; height: 92
+        width: 290; height: 92
         btnScale: grow
         Plate {
             anchors.fill: parent
@@ -85,7 +85,7 @@ SceneObject {
             IconButton { width: 76; height: 76; icon: "mirror"; onClicked: options.Mirror() }
             Button {
                 id: grow
-                width: 92; height: 76
+                width: 98; height: 76
                 opacity: usable ? 1 : 0.45
                 onClicked: options.Scale()
                 Plate {
