@@ -70,6 +70,15 @@ SCREEN(ShopClothes)
     TestProgram::Step(20);
 }
 
+// Purchases earn points while a tournament is running.
+SCREEN(ShopInTournament)
+{
+    Open(0);
+    TournamentManager::instance->tournamentState = TournamentState::Running;
+    emit ShopManager::instance->TournamentChanged();
+    TestProgram::Step(20);
+}
+
 SCREEN(ShopVip)
 {
     Open(2);

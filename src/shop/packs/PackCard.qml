@@ -6,14 +6,19 @@ PackCell {
     id: cell
 
     readonly property var tones: ({ Ticket: Theme.lapis, DonateTicket: Theme.lapis, Lucky: "#2C8A52" })
+    readonly property real added: points.active ? points.height : 0 // above the amount
 
-    width: 218; height: points.active ? 316 : 284
+    width: 218; height: 284 + added
     tournamentBadgeHelper: points
 
     Goods {
         id: goods
         anchors.fill: parent
         picture: cell.picture
+        art {
+            y: goods.label.y - goods.art.height + 4 - cell.added
+            width: Math.min(178, goods.label.y - 12 - cell.added)
+        }
         tone: cell.tones[cell.kind] || Theme.jade
         en: cell.amount; fa: en
         subEn: cell.badgeDays ? "Green badge: " + cell.badgeDays + " days" : ""
@@ -24,8 +29,5 @@ PackCell {
         onPriceClicked: cell.Shop()
         onClicked: cell.Shop()
     }
-    TournamentBadge { // above the amount
-        id: points
-        x: (parent.width - width) / 2; y: goods.label.y + 4 - height
-    }
+    TournamentBadge { id: points; x: (parent.width - width) / 2; y: goods.label.y - height }
 }

@@ -9,7 +9,7 @@ TournamentBadgeHelper {
     readonly property bool narrow: label.implicitWidth * 0.78 + 46 > room // needs two lines
 
     active: false
-    width: Math.min(room, label.implicitWidth + 50); height: narrow ? 58 : 34
+    width: Math.min(room, label.implicitWidth + 50); height: narrow ? 64 : 34
     text: label; tournamentIconImg: icon
 
     Plate {
@@ -23,7 +23,8 @@ TournamentBadgeHelper {
     }
     Say {
         id: label
-        x: Theme.from(37, width, badge.width); width: badge.width - 46; height: badge.height
-        maxLines: badge.narrow ? 2 : 1; shrinks: true; font: Theme.small
+        x: Theme.from(37, width, badge.width); y: badge.narrow ? 6 : 0
+        width: badge.width - 46; height: badge.height - 1.5 * y
+        maxLines: 2; shrinks: true; font: Theme.small
     }
 }
