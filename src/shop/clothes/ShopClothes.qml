@@ -121,7 +121,7 @@ SceneObject {
             onPriceClicked: border.LookAt()
             onClicked: border.bought ? border.SelectItemWithTicket() : border.LookAt()
             AvatarFrame {
-                x: -66; y: -66; width: 132; height: 132
+                x: -66; y: points.active && points.narrow ? -87 : -66; width: 132; height: 132
                 plate: false; portrait.source: shop.wornAvatar; border.source: border.picture
             }
         }
