@@ -61,7 +61,7 @@ Page {
             id: player
             height: 104
             place: rankRow.mine && !tournament.place ? "" : rankRow.rank
-            note.active: true // keeps space for the prizes
+            note.active: !!note.text || won.width > 0 // keeps space for the prizes
             onClicked: look.OnClickAvatar()
             Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; font: Theme.label }
         }
