@@ -57,7 +57,7 @@ const Kind &KindOf(const QString &type)
     static const Words take{ u"Collect"_s, u"بردار"_s };
     static const std::vector<Kind> kinds{
         { "gift", Gift, "treasures/gift_green", take },
-        { "link", link, "icons/globe", { u"Open"_s, u"باز کن"_s } },
+        { "link", link, "look/icon", { u"Open"_s, u"باز کن"_s } },
         { "auction_gift", auction_gift, "treasures/gift_gold", take },
         { "member_accept", member_accept, "flags/0", { u"Welcome!"_s, u"خوش آمدی!"_s } },
         { "birthday_gift", birthday, "treasures/gift_red", take },
