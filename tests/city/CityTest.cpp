@@ -221,6 +221,24 @@ TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
     EXPECT_FALSE(ui->currentSelectedTile);
 }
 
+TEST_F(CityTest, ADoubleTapByFingerShowsAVisitorTheSouvenir)
+{
+    TestWindow window;
+    OpenOwn();
+    CityTileController &tile = Lay(Cypress);
+    tile.ApplyPlacement({ -8, 7 }, 1); // beside the popup
+    ui->visiting = true;
+    Pass(1); // until the clouds have opened
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const QPoint place = tile.mapToScene(tile.boundingRect().center()).toPoint();
+    for (int tap = 0; tap < 2; ++tap) {
+        QTest::touchEvent(&window, screen.get()).press(0, place);
+        QTest::touchEvent(&window, screen.get()).release(0, place);
+        Step();
+        EXPECT_TRUE(ui->souvenirPanel->ActiveSelf());
+    }
+}
+
 TEST_F(CityTest, TheServerStoresOnlyOwnedSouvenirsThatFit)
 {
     OpenOwn();

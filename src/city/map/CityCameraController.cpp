@@ -173,6 +173,7 @@ void CityCameraController::touchEvent(QTouchEvent *event)
     const auto send = [&](QEvent::Type type, Qt::MouseButtons buttons, auto handler) {
         QMouseEvent mouse(type, point.position(), point.scenePosition(), point.globalPosition(),
                           Qt::LeftButton, buttons, event->modifiers());
+        mouse.setTimestamp(event->timestamp()); // to recognize double taps
         (this->*handler)(&mouse);
     };
     if (point.state() == QEventPoint::Pressed)
