@@ -176,17 +176,16 @@ ToturialManager {
                     }
                 }
             }
-            ActionButton {
-                active: tutorial.page > 0
-                x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded
+            ActionButton { // always there, so that "Next" stays in its place
+                usable: tutorial.page > 0
+                x: Theme.from(30, width, parent.width); y: 718; width: 200; face: Theme.mist; lip: Theme.faded
                 repeats: true
                 en: "Back"; fa: "قبلی"
                 onClicked: tutorial.PreviceTutorial()
             }
             ActionButton {
                 readonly property bool last: tutorial.page === tutorial.pageCount - 1
-                x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718
-                width: tutorial.page > 0 ? 344 : 560
+                x: Theme.from(246, width, parent.width); y: 718; width: 344
                 repeats: !last
                 en: last ? "Done" : "Next"; fa: last ? "تمام" : "بعدی"
                 onClicked: tutorial.NextTutorial()
