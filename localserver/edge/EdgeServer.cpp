@@ -90,7 +90,7 @@ quint16 EdgeServer::Open(ConnectionProtocol protocol, quint16 port)
 
 void EdgeServer::Take(EdgeLink *link)
 {
-    clients[link] = {};
+    clients[link] = { .number = ++lastNumber };
     link->OnMessage = [this, link](const QByteArray &message) {
         const auto client = clients.find(link);
         if (client == clients.end()) // a message that was already queued when the connection was dropped
@@ -131,11 +131,16 @@ void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &pac
     RemoteConfigPacket config = Config;
     config.PlayerId =
         request->ClientId.isEmpty() ? QUuid::createUuid().toString(QUuid::Id128) : request->ClientId;
-    if (EdgeLink *older = LinkOf(config.PlayerId); older && older != link) {
+    if (EdgeLink *other = LinkOf(config.PlayerId); other && other != link) {
+        // After an outage, the handshake of a connection that was already replaced can arrive last.
+        const bool isLate = clients.at(link).number < clients.at(other).number;
+        EdgeLink *older = isLate ? link : other;
         Refuse(older, { NotYou, "You have come in elsewhere" });
         Gone(older);
         older->Close();
         QTimer::singleShot(TcpPatience, older, [older] { older->Cut(); }); // it may never read the rest
+        if (isLate)
+            return;
     }
     clients.at(link).silence = 0;
     const QString before = std::exchange(clients.at(link).id, config.PlayerId);

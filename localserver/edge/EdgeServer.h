@@ -81,9 +81,11 @@ private:
         int silence = 0; // seconds without a message, or until the handshake
         int said = 0;    // messages in the current second
         int marker = 0;  // of what is sent now
+        int number = 0;  // counts the connections in their order
     };
     std::map<EdgeLink *, Client> clients;
     std::map<VNRPlexoConnection::ConnectionProtocol, quint16> ports;
     const QString token;
     int lastMarker = 0;
+    int lastNumber = 0;
 };

@@ -199,3 +199,15 @@ TEST_F(EdgeLimitsTest, APlayerIsConnectedOnce)
     EXPECT_EQ(omid.heard, std::vector{ ConnectWithRemoteConfigError });
     EXPECT_TRUE(server.Has("sara"));
 }
+
+TEST_F(EdgeLimitsTest, ALateHandshakeDoesntEndANewerConnection)
+{
+    Player late(server, "nobody");
+    ASSERT_TRUE(Until([&] { return server.Has("nobody"); }));
+    const Player current(server, "ali");
+    ASSERT_TRUE(Until([&] { return !current.heard.empty(); }));
+    late.Greet("ali");
+    EXPECT_TRUE(Until([&] { return late.socket.state() == QAbstractSocket::UnconnectedState; }));
+    EXPECT_EQ(current.heard, std::vector{ OutgoingPacketActions::ConnectWithRemoteConfig });
+    EXPECT_TRUE(server.Has("ali"));
+}
