@@ -128,10 +128,8 @@ void FriendsManager::OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerSta
     if (playerState != VNRPlexoConnection::PlayerState::Connected)
         return;
     asked.clear();
-    if (!chatPlayerId.isEmpty()) { // fetches what was written meanwhile
-        chat->ClearMessages(GlobalChatType::Private);
-        AskHistory(chatPlayerId, WholeTalk);
-    }
+    if (!chatPlayerId.isEmpty())
+        AskHistory(chatPlayerId, WholeTalk); // for what was written meanwhile
     AskLastMessages();
 }
 

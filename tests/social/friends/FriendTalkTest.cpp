@@ -83,6 +83,19 @@ TEST_F(FriendTalkTest, AFriendsChatConnectsByItself)
     friends->CloseChat(u"sara"_s);
 }
 
+TEST_F(FriendTalkTest, AChatCanBeReadWhileItConnectsAnew)
+{
+    Open();
+    FriendsManager::instance->OpenChat(u"sara"_s, u"Sara"_s);
+    chat = FriendsManager::instance->chat;
+    SaraWrites(u"hi"_s);
+    ExpectTexts(u"hi"_s, GlobalChatType::Private);
+    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    SaraWrites(u"there?"_s);
+    EXPECT_TRUE(WaitUntil([&] { return Texts(GlobalChatType::Private) != u"hi"_s; }));
+    EXPECT_EQ(Texts(GlobalChatType::Private), u"hi|there?"_s);
+}
+
 TEST_F(FriendTalkTest, UnreadMessagesAreMarkedAtHome)
 {
     const OtherPlayer babak(u"babak"_s);
