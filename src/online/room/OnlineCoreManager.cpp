@@ -68,12 +68,12 @@ void OnlineCoreManager::ConnectToServer(const QString &serverId, bool isReconnec
                 true, { u"Connecting To Server"_s, u"در حال ارتباط با سرور"_s }, 0.1f);
             Leave();
         }
+        if (!VexaNetworkRealTime::Connection)
+            return Connect(serverId, isReconnecting);
         if (VexaNetworkRealTime::IsConnected())
             OnlineActionsManager::Instance->ShowAfterLoginUI();
-        else if (VexaNetworkRealTime::Connection) // which reconnects by itself
+        if (!VexaNetworkRealTime::IsConnected()) // it may have been lost just now, and reconnects by itself
             WatchConnect();
-        else
-            Connect(serverId, isReconnecting);
     } catch (const std::exception &failure) {
         DebugUtil::LogException(failure, "OnlineCoreManager", "ConnectToServer");
         OnlineActionsManager::OnTimeout();
