@@ -346,3 +346,30 @@ TEST_F(WaysTest, WhoHasGivenUpALostLinkIsLeftAlone)
     EXPECT_EQ(Place(), u"feed"_s);
     TakeLog();
 }
+
+TEST_F(WaysTest, AnInvitationGivenUpInTheListOfRoomsChangesNothingThere)
+{
+    Begin();
+    FindAlisRoom();
+    const auto giveUp = [this] {
+        OnlineGameManager::Instance->PlayWithFriends({ .map = u"Jordan"_s });
+        Cancel();
+        EXPECT_TRUE(Soon([this] { return Place() == u"rooms"_s; }));
+    };
+    giveUp();
+    AlisRoom()->JoinRoom();
+    CustomRoomHelper::Instance->Confirm();
+    Cancel();
+    EXPECT_FALSE(Soon([] { return VexaNetworkRealTime::InRoom(); })) << "he has cancelled";
+
+    OpenRoomList();
+    giveUp();
+    OpenOwnRoom();
+    EXPECT_TRUE(Soon([] {
+        OnlineWaitUIHelper::Instance->OnClickStartRoom();
+        Clock::Set(Clock::Now().addMSecs(100));
+        return HokmGameManger::Instance->gameOn;
+    }));
+    manager->KickPlayerOut();
+    EXPECT_TRUE(Soon([this] { return Place() == u"lobby"_s; })) << "he can leave his game";
+}

@@ -11,6 +11,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Shared.h"
+#include "player/OwnPlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -37,6 +38,8 @@ void OnlineCoreManager::TakeRequest(const OnlineGameModeData &request)
 {
     OnlineGameManager &lobby = *OnlineGameManager::Instance;
     const OnlineGameModeInfo &map = *Shared<OnlineGameModeInfo>(OnlineWay::Now().map);
+    OnlineWay::Now().hasBegun = true; // the list of rooms stays open while he tries other ways
+    OwnPlayer::instance->gameMode = GameMode::Online;
     lobby.maxPlayersPerRoom = map.playersCount ? map.playersCount : 4;
     isSearching = false;
     currentGameModeData = request;
