@@ -373,3 +373,34 @@ TEST_F(WaysTest, AnInvitationGivenUpInTheListOfRoomsChangesNothingThere)
     manager->KickPlayerOut();
     EXPECT_TRUE(Soon([this] { return Place() == u"lobby"_s; })) << "he can leave his game";
 }
+
+TEST_F(WaysTest, ABriefDisconnectAfterARefusalChangesNothing)
+{
+    Begin();
+    const std::pair<const char *, std::function<void()>> refusals[] = {
+        { "rooms",
+          [this] {
+              FindAlisRoom();
+              CloseRoom();
+              AlisRoom()->JoinRoom();
+              CustomRoomHelper::Instance->Confirm();
+          } },
+        { "lobby",
+          [this] {
+              manager->Coin = 0;
+              OnlineGameManager::Instance->PlayWithFriends({ .map = u"Jordan"_s });
+              EXPECT_TRUE(Soon([this] { return ui->notEnoughMoney->ActiveSelf(); }));
+          } },
+    };
+    for (const auto &[place, refuse] : refusals) {
+        const auto isThere = [&] { return Place() == QLatin1StringView(place); };
+        refuse();
+        EXPECT_TRUE(Soon(isThere)) << place;
+        rooms.CutLinks();
+        EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
+        EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
+        Pass(3);
+        EXPECT_TRUE(isThere()) << Place().toStdString();
+        TakeLog();
+    }
+}

@@ -170,7 +170,7 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
     DebugUtil::LogError("OnlineActionsManager", "OnJoinRoomFailed",
                         u"Cant JoinRoom, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
     const auto ui = OnlineUIHelper::Instance;
-    const OnlineGameModeData request = OnlineCoreManager::Instance->currentGameModeData;
+    const auto request = std::exchange(OnlineCoreManager::Instance->currentGameModeData, {});
     if (request.gameMode.isEmpty())
         return;                                       // he has cancelled
     const bool isPicked = request.roomName.isEmpty(); // by the game, from the list of waiting rooms

@@ -168,6 +168,7 @@ void OnlineWaitUIHelper::OpenWaitingPanel()
 
 void OnlineWaitUIHelper::CloseWaitingPanel()
 {
+    OnlineWay::Now().isDirect = false; // if he was refused, he is in the lobby now
     waitPanel->SetActive(false);
     for (auto *shown : { &canStart, &canInvite, &inRoom, &teamsKnown })
         *shown = false;
