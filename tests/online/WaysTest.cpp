@@ -16,6 +16,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
@@ -403,4 +404,30 @@ TEST_F(WaysTest, ABriefDisconnectAfterARefusalChangesNothing)
         EXPECT_TRUE(isThere()) << Place().toStdString();
         TakeLog();
     }
+}
+
+TEST_F(WaysTest, TheResultOfAGameThatEndsDuringADisconnectIsShown)
+{
+    Begin();
+    OnlineCoreManager::Instance->defaultPlayerTtl = OnlineCoreManager::Instance->defaultRoomTtl = 600;
+    OpenMaps(MapType::Zize);
+    manager->Level = 1; // with computer players
+    OnlineUIManager::Instance->MapOf(u"Thailand"_s)->condiotion = 1;
+    Play(u"Thailand"_s);
+    EXPECT_TRUE(Soon([] {
+        Clock::Set(Clock::Now().addMSecs(100));
+        return HokmGameManger::Instance->gameOn;
+    }));
+    roomId = VexaNetworkRealTime::CurrentRoom()->Id();
+    Ask(ali.id, OutgoingPacketActions::JoinRoom,
+        VNRPlexoConnection::JoinRoomRequestPacket{ .RoomId = roomId });
+    Introduce(ali.id); // without anybody there, the game would pause
+    rooms.IsSilent = true;
+    rooms.CutLinks();
+    EXPECT_TRUE(Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
+    PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Ended; });
+    rooms.IsSilent = false;
+    EXPECT_TRUE(Soon([this] { return ShowsResult(); }));
+    Pass(2);
+    EXPECT_EQ(Place(), u"table"_s);
 }

@@ -100,9 +100,10 @@ void OnlineUIHelper::ShowWrongPasswordUI(bool canTryAgain)
     lobby->passwordErrorTxt->SetActive(true);
 }
 
+// The game may have ended in the meantime.
 void OnlineUIHelper::ShowConnectedUI()
 {
-    if (RoomDataUtil::IsGameStarted())
+    if (RoomDataUtil::IsGameStarted() || RoomDataUtil::IsGameEnded())
         ShowWaitPageControllerUI(false, Connected, 1);
     DisableMaps(false);
 }
