@@ -89,7 +89,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
     OnlineActionsManager::Instance->ShowAfterLoginUI();
     if (isDone)
         isDone();
-    if (!OnlineWay::Now().isDirect)
+    if (!OnlineWay::Now().isDirect && !OnlineWay::Now().watches)
         OnlineUIHelper::Instance->CheckRejoin(); // he may have been offline when it was offered last
 }
 
