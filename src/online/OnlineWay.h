@@ -23,6 +23,9 @@ struct OnlineWay {
     bool hasBegun = false;                   // he is looking for a table, or sits at one
 
     static OnlineWay &Now();
-    static void SetOut(OnlineWay way);
     static void End();
+
+private:
+    friend class OnlineGameManager; // its SetOut also cancels the requests of the last way
+    static void SetOut(OnlineWay way);
 };

@@ -243,9 +243,8 @@ TEST_F(OnlineRoomTest, AfterALongAbsenceThePlayerIsAskedWhetherToReturn)
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(KeptSeat::Room(), room);
 
-    OnlineWay::SetOut(
-        { .map = OnlineUIManager::Instance->MapOf(u"Serai"_s) }); // he has looked for a duel there since
-    GameManager::instance->tableCup = 0;                          // as after a restart
+    OnlineWay::Now().map = OnlineUIManager::Instance->MapOf(u"Serai"_s); // he has looked for a duel since
+    GameManager::instance->tableCup = 0;                                 // as after a restart
     OnlineUIHelper::Instance->RejoinToOldRoom(true);
     const QDateTime now = Clock::Now();
     EXPECT_TRUE(WaitUntil([&] {
@@ -314,7 +313,7 @@ TEST_F(OnlineRoomTest, IfAGameFromTheFeedIsFullThePlayerReturnsToTheFeed)
     Connect();
     int returns = 0;
     for (const int isOverOrFull : { -302, -303 }) {
-        OnlineWay::SetOut({ .watches = true, .back = [&] { ++returns; } });
+        OnlineGameManager::Instance->SetOut({ .watches = true, .back = [&] { ++returns; } });
         core->currentGameModeData = { .roomType = RoomType::Vip,
                                       .roomName = u"theirs"_s,
                                       .gameMode = wish.gameMode };

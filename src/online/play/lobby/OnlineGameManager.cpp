@@ -45,6 +45,7 @@ void OnlineGameManager::ConnectToServer(const OnlineWay &way, Action isDone)
 
 void OnlineGameManager::SetOut(const OnlineWay &way)
 {
+    StopTask(asking);
     StopTask(entering);
     CategoryManager::Instance->StopSelecting();
     OnlineUIHelper::Instance->RejoinPanel(false);
