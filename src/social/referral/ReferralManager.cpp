@@ -57,6 +57,10 @@ Task ReferralManager::Fetch()
     if (!found)
         co_return;
     referralData = *found;
+    for (ReferralDataItem &step : referralData->ReferralDataItems) {
+        if (Claim::IsOpen(step.GiftID)) // the server has handed it out, but the answer was lost
+            step.Status = ReferralItemStatus::ReadyToClaim;
+    }
     isShown = GetReferralStepsCount() > 0;
     ready = int(std::ranges::count(referralData->ReferralDataItems, ReferralItemStatus::ReadyToClaim,
                                    &ReferralDataItem::Status));

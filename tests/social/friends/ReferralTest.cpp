@@ -35,12 +35,16 @@ TEST_F(ReferralTest, EachInvitedFriendCompletesAStep)
     EXPECT_EQ(referral->GetLevelIndex(), 2);
 
     const int coins = manager->Coin;
-    for (int time = 0; time < 2; ++time) { // the second time, nothing is left
+    server.Lose(u"gift"_s, Trouble::Drop);
+    for (const char *after : { "11000", "21000", "21000" }) { // the third time, nothing is left
         referral->TakeGift(referral->referralData->ReferralDataItems[0].GiftID);
         Settle();
+        referral->Open();
+        Settle();
+        EXPECT_EQ(States(), after);
     }
     EXPECT_EQ(manager->Coin, coins + 2000);
-    EXPECT_EQ(States(), "21000");
+    TakeLog();
 }
 
 TEST_F(ReferralTest, AnInvitationIsReportedOnce)
