@@ -6,6 +6,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/Operations.h"
+#include "localserver/Repeats.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -47,6 +48,8 @@ Answer Inbox(const Question &question)
 // Sends an avatar won in an auction to a friend, who gets it for free.
 Answer PassOn(const Question &question)
 {
+    if (WasDone(question))
+        return {};
     const QString receiver = question.Text(u"friend_id"_s);
     if (receiver == question.player || !Accounts::WithId(receiver) || Blocks::Has(receiver, question.player))
         throw Refusal(404, u"no such player"_s);

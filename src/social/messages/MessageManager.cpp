@@ -14,8 +14,10 @@
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
 #include "player/IOSFeatureManager.h"
+#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
-#include "server/api/Claim.h"
+#include "player/SentPresents.h"
+#include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/ServerAddress.h"
@@ -29,6 +31,8 @@
 #include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
+#include <QUrl>
+
 #include <algorithm>
 #include <optional>
 
@@ -36,8 +40,24 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+// Avatars from auctions that the player passes on. Each claim is the letter, its gift, the friend, his push
+// token (encoded), and the price, which is paid when it is sent, and refunded if the server refuses it.
+const OwedClaims Owed(
+    "owed_avatars",
+    [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+       const Post::Callback &onError) {
+        Social::MessageAction(u"add"_s, claim.at(0).toInt(), u"آوتار هدیه"_s, u"این آواتار هدیه من به تو"_s,
+                              claim.at(1), claim.at(2), QUrl::fromPercentEncoding(claim.at(3).toLatin1()),
+                              onDone, onError, {}, key);
+    },
+    [](const QStringList &claim) {
+        OwnPlayer::instance->IncreaseTicket(claim.at(4).toFloat(), u"RefusedAvatar"_s, true);
+    });
+
 const StartStep start(StartAt::Messages, [] {
     Preferences::Remove(u"msg_id"_s); // stored by older versions, and uploaded with the save
+    if (Social::HasAccount() && !Owed.IsEmpty())
+        Owed.AskAgain([] { OwnPlayer::instance->SaveOnline(); });
     const auto inbox = MessageManager::Instance;
     inbox->GetMessages();
     inbox->On(OnlineVisitorUIHelper::Instance, &OnlineVisitorUIHelper::ShareGiven,
@@ -253,17 +273,19 @@ void MessageManager::PassOn(const Friend &player, int price)
 Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, int price)
 {
     std::optional<LoadingPage> loading(std::in_place); // prevents a second press, which would also be paid
-    const auto sent = co_await AskOnce<QString>(u"avatar %1 %2"_s.arg(won.id).arg(clientId),
-                                                Social::MessageAction, u"add"_s, won.id, u"آوتار هدیه"_s,
-                                                u"این آواتار هدیه من به تو"_s, won.gift, clientId, vnnToken);
+    const QStringList claim{ QString::number(won.id), won.gift, clientId,
+                             QString::fromLatin1(QUrl::toPercentEncoding(vnnToken)), QString::number(price) };
+    OwnPlayer::instance->DecreaseTicket(price, u"SendAvatar"_s);
+    const auto sent =
+        co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     loading.reset();
-    if (!sent)
+    if (!sent && OwedClaims::IsAnswer(sent.why))
         co_return Panels::instance->OpenErrorPanel(
             WhyRefused(sent.why, { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s }));
-    OwnPlayer::instance->DecreaseTicket(price, u"SendAvatar"_s);
     if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
-        Panels::instance->OpenPopup(picker); // the avatar was sent
-    Panels::instance->ShowNotice({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
+        Panels::instance->OpenPopup(picker);
+    Panels::instance->ShowNotice(sent ? Words{ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s }
+                                      : SentPresents::Later());
     messages.clear();
     CheckMsg();
     co_await Run(Fetch());

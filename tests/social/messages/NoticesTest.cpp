@@ -7,6 +7,7 @@
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
@@ -335,10 +336,18 @@ TEST_F(NoticesTest, AWonAvatarIsPassedOnAndPaidForOnce)
     Settle();
     inbox->Forward();
     ASSERT_TRUE(picker->ActiveSelf());
-    inbox->PassOn({ .client_id = OtherPlayer(u"sara"_s).id }, 30);
+    const OtherPlayer sara(u"sara"_s);
+    server.Lose(u"msg_action"_s, Trouble::Drop);
+    inbox->PassOn({ .client_id = sara.id }, 30);
     EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf()) << "otherwise he presses again";
     EXPECT_TRUE(WaitUntil([&] { return !picker->ActiveSelf(); }));
     Settle();
-    EXPECT_EQ(manager->Ticket, tickets - 30);
     EXPECT_TRUE(inbox->messages.empty());
+    for (int start = 0; start < 2; ++start) {
+        Clock::Set(Clock::Now().addDays(2));
+        Start();
+        EXPECT_EQ(manager->Ticket, tickets - 30);
+    }
+    EXPECT_EQ(AnyJson(sara.Ask(u"getMessages"_s)).size(), 1u);
+    TakeLog();
 }
