@@ -1,6 +1,7 @@
 #include "Clans.h"
 
 #include "localserver/Database.h"
+#include "localserver/Repeats.h"
 #include "localserver/Times.h"
 
 #include <array>
@@ -75,6 +76,10 @@ Answer Donate(const Question &question)
     ClanMember member = ClanMember::Asking(question);
     Clan clan = *Clan::WithId(member.clan);
     const bool forStone = question.Text(u"action"_s) == u"stone_donate"_s;
+    if (WasDone(question))
+        return forStone ? u"clan stone donated"_s : u"clan donated"_s;
+    if (const QString meant = question.Text(u"clan_id"_s); !meant.isEmpty() && meant.toInt() != clan.id)
+        throw Refusal(409, u"another clan"_s); // he has changed it since
     const int amount = Amount(question, forStone ? u"stone_donate"_s : u"donate"_s);
     if (forStone) {
         Stone stone = Asked(question, clan);

@@ -8,13 +8,18 @@
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
+#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/SentPresents.h"
 #include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
+#include "server/api/Social.h"
 #include "shop/GamePrice.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/StartStep.h"
+#include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -31,6 +36,35 @@ const Words TryAgain(const char *what)
     return { u"clan %1 unSuccessful"_s.arg(QLatin1StringView(what)),
              u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s };
 }
+
+// Donations. Each claim is the clan, the goal, what it is credited, and the price, which is paid when it is
+// sent, and refunded if the server refuses it.
+const OwedClaims Owed(
+    "owed_clan_donations",
+    [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+       const Post::Callback &onError) {
+        const int goal = claim.at(1).toInt(), credited = claim.at(2).toInt();
+        const bool isLevel = DonateGoal(goal) == DonateGoal::Level;
+        Social::ClanAction asked =
+            ClansManager::About(isLevel ? u"donate"_s : u"stone_donate"_s, PlayerData::OwnId());
+        asked.clan_id = claim.at(0);
+        if (isLevel) {
+            asked.donate = credited;
+        } else {
+            asked.stone_index = goal;
+            asked.stone_donate = credited;
+        }
+        asked.key = key;
+        Social::ActionClans(asked, onDone, onError);
+    },
+    [](const QStringList &claim) {
+        OwnPlayer::instance->IncreaseTicket(claim.at(3).toFloat(), u"RefusedDonation"_s, true);
+    });
+
+const StartStep start(StartAt::Clans, [] {
+    if (Social::HasAccount() && !Owed.IsEmpty())
+        Owed.AskAgain([] { OwnPlayer::instance->SaveOnline(); });
+});
 
 Clan &Own()
 {
@@ -213,7 +247,7 @@ void ClanShop::DonateClan()
         if (!ClansManager::instance->HasClan())
             return;
         if (goal == donateGoal && amount <= Missing())
-            return Give(amount);
+            return StartTask(Give(amount)), void();
         Panels::instance->OpenErrorPanel(
             { u"Your clan's goal has changed meanwhile"_s, u"هدف اکیپت در این میان عوض شده است"_s });
         if (Missing() > 0 && !donatePanel->ActiveSelf())
@@ -222,26 +256,23 @@ void ClanShop::DonateClan()
 }
 
 // With the booster, donations count twice, unless that exceeds the goal.
-void ClanShop::Give(int amount)
+Task ClanShop::Give(int amount)
 {
     const auto goal = DonateGoal(donateGoal.value());
     const bool isLevel = goal == DonateGoal::Level;
     const bool counts = boosted && qint64(amount) * 2 + collected <= needed;
     const int credited = counts ? amount * 2 : amount;
-    Social::ClanAction asked = ClansManager::instance->Mine(isLevel ? u"donate"_s : u"stone_donate"_s);
-    if (isLevel) {
-        asked.donate = credited;
-    } else {
-        asked.stone_index = int(goal);
-        asked.stone_donate = credited;
-    }
-    ClansManager::instance->Do({ .asked = asked,
-                                 .outcomes = { { isLevel ? u"clan donated"_s : u"clan stone donated"_s,
-                                                 {},
-                                                 [=, this] { HasGiven(goal, amount, credited); } } },
-                                 .failure = TryAgain(isLevel ? "donate" : "stone donate"),
-                                 .once = u"donate %1 %2 %3"_s.arg(Own().clan_id).arg(int(goal)).arg(amount),
-                                 .quiet = true });
+    const QStringList claim{ Own().clan_id, QString::number(int(goal)), QString::number(credited),
+                             QString::number(amount) };
+    GamePrice{ amount, true }.Pay(u"DonateClan"_s, u"Clan"_s, isLevel ? u"Clan_Donate"_s : u"Stone_Donate"_s);
+    const auto given =
+        co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
+    if (given)
+        co_return HasGiven(goal, amount, credited);
+    if (!OwedClaims::IsAnswer(given.why))
+        co_return Panels::instance->OpenErrorPanel(SentPresents::Later());
+    Panels::instance->OpenErrorPanel(WhyRefused(given.why, TryAgain(isLevel ? "donate" : "stone donate")));
+    ClansManager::instance->LookAgain();
 }
 
 void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
@@ -249,7 +280,6 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
     const bool isLevel = goal == DonateGoal::Level;
     if (isLevel && paid > 99)
         UserAudienceManager::SetUserGroup(GroupType::clan_donater);
-    GamePrice{ paid, true }.Pay(u"DonateClan"_s, u"Clan"_s, isLevel ? u"Clan_Donate"_s : u"Stone_Donate"_s);
     OwnPlayer::instance->SaveOnline();
     if (isLevel)
         Own().donate += credited;

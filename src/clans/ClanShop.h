@@ -55,7 +55,7 @@ private:
     bool CheckForDonateGoal() const;
     void SetDonateGoal(DonateGoal stone);
     Task UseStone(DonateGoal stone);
-    void Give(int amount);
+    Task Give(int amount);
     void HasGiven(DonateGoal goal, int paid, int credited);
     bool CheckForSpecialStone() const;
     void CheckDefaultGoalDonate();

@@ -177,7 +177,7 @@ TEST_F(ClansTest, PressingAgainBeforeTheAnswerPaysOnlyForWhatTheClanGets)
     server.Lose(u"clans"_s, Trouble::Stall);
     server.TakeAsked();
     for (int press = 0, asked = 0; press < 2; ++press) {
-        ClanShop::instance->donate = 100;
+        ClanShop::instance->donate = 50;
         ClanShop::instance->DonateClan();
         EXPECT_TRUE(WaitUntil([&] {
             asked += int(server.TakeAsked().count(u"clans"_s));
@@ -187,8 +187,8 @@ TEST_F(ClansTest, PressingAgainBeforeTheAnswerPaysOnlyForWhatTheClanGets)
     server.LetStalledGo();
     Settle();
     Fetch();
-    EXPECT_GE(clans->OwnClan().donate, 100);
-    EXPECT_EQ(manager->Ticket, before - clans->OwnClan().donate);
+    EXPECT_EQ(clans->OwnClan().donate, 100);
+    EXPECT_EQ(manager->Ticket, before - 100);
 }
 
 TEST_F(ClansTest, LateAnswersDontLeadAwayFromAnotherClan)
@@ -239,11 +239,13 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     EXPECT_EQ(left, before - clans->Clan_Price());
     ClanShop::instance->donate = 10;
     server.Lose(u"clans"_s, Trouble::None); // the first request fetches his own clan
-    server.Say(u"clans"_s, 503);
+    server.Say(u"clans"_s, 409);
     ClanShop::instance->DonateClan();
     Settle();
     EXPECT_EQ(ui->errorText->en.value(), u"clan donate unSuccessful"_s);
     EXPECT_EQ(manager->Ticket, left);
+    Step(2); // it looks what has changed
+    Settle();
     server.Say(u"clans"_s, 503);
     ClanSettings::instance->EditClanBio(u"We sing"_s);
     Settle();
@@ -283,6 +285,29 @@ TEST_F(ClansTest, EachClanIsPaidForOnceEvenIfTheAnswersForTheFirstOneAreLost)
     Found();
     EXPECT_EQ(clans->OwnClan().name, u"Nightingales"_s);
     EXPECT_EQ(manager->Ticket, before - 2 * clans->Clan_Price());
+    TakeLog();
+}
+
+TEST_F(ClansTest, ADonationWithoutAnAnswerIsPaidForAndReachesTheClanOnce)
+{
+    Open();
+    Found();
+    const int before = manager->Ticket;
+    for (const bool arrives : { true, false }) {
+        server.Lose(u"clans"_s, Trouble::None); // the first request fetches his own clan
+        arrives ? server.Lose(u"clans"_s, Trouble::Drop) : server.Say(u"clans"_s, 503);
+        ClanShop::instance->donate = 10;
+        ClanShop::instance->DonateClan();
+        Settle();
+    }
+    Clock::Set(Clock::Now().addDays(2));
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        clans = ClansManager::instance;
+        Fetch();
+        EXPECT_EQ(clans->OwnClan().donate, 20);
+        EXPECT_EQ(manager->Ticket, before - 20);
+    }
     TakeLog();
 }
 
