@@ -4,6 +4,7 @@
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
+#include "localserver/Repeats.h"
 #include "localserver/Times.h"
 #include "localserver/api/Blocks.h"
 #include "localserver/api/Dues.h"
@@ -182,15 +183,17 @@ Answer Show(const Question &question)
 
 Answer Create(const Question &question)
 {
+    if (WasDone(question) && ClanMember::Of(question.player))
+        return u"clan created"_s;
     const QString name = Polite(question.Text(u"clan_name"_s).simplified().left(20), u"***"_s);
     if (ClanSeason::Now().IsActive())
-        return u"create close"_s;
+        throw Refusal(409, u"create close"_s);
     if (ClanMember::Of(question.player))
-        return u"you create a clan before"_s;
+        throw Refusal(409, u"you create a clan before"_s);
     if (name.isEmpty())
         throw Refusal(400, u"no name"_s);
     if (Database::One<int>("SELECT id FROM clans WHERE name = ?", name))
-        return u"duplicate name"_s;
+        throw Refusal(409, u"duplicate name"_s);
     Database::Run("INSERT INTO clans VALUES (NULL, ?, ?, 1, 0, 0, 0, 20, 1, 0, 0, 0, '', '', '{}')", name,
                   std::clamp(question.Number(u"flag_index"_s), 0, 7));
     ClanMember{ .player = question.player,

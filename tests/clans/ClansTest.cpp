@@ -257,6 +257,10 @@ TEST_F(ClansTest, AClanIsPaidForOnceEvenIfTheAnswerIsLostAndItsNameChanges)
 {
     Open();
     const int before = manager->Ticket;
+    Act(OtherPlayer(u"ali"_s), u"create"_s,
+        { { u"clan_name"_s, u"Finches"_s }, { u"flag_index"_s, u"1"_s } });
+    server.Lose(u"clans"_s, Trouble::Drop); // that this name is taken
+    TryToFound(u"Finches"_s);
     server.Lose(u"clans"_s, Trouble::Drop);
     TryToFound(u"Nightingales"_s);
     TryToFound(u"Larks"_s);
@@ -271,6 +275,7 @@ TEST_F(ClansTest, EachClanIsPaidForOnceEvenIfTheAnswersForTheFirstOneAreLost)
     const int before = manager->Ticket;
     server.Lose(u"clans"_s, Trouble::Drop);
     TryToFound(u"Nightingales"_s);
+    Server::Database::Run("DELETE FROM answers"); // as after a day
     for (int look = 0; look < 2; ++look)
         Fetch();
     ASSERT_TRUE(clans->HasClan());
