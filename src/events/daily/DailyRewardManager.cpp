@@ -84,8 +84,7 @@ void DailyRewardManager::ShowWay()
 Task DailyRewardManager::CheckToday()
 {
     const auto now = co_await Ask<QString>(TimeManager::AwaitServerTime);
-    serverTime = now ? StoredDate::FromText(*now) : QDateTime();
-    if (!serverTime.isValid())
+    if (!now || !StoredDate::FromText(*now).isValid())
         co_return;
     Guarded("The daily rewards", [this] { LoadDailyRewardData(); });
     if (days.empty() || !CheckDailyRewardData()) {
@@ -259,7 +258,8 @@ void DailyRewardManager::TakeDay(const DailyRewardItem &day)
     IsDailyRewardCompleted = isLast;
     ClientDailyRewardId = currentDailyRewardId;
     NotificationsManager::instance->SetNotification(u"DailyReward"_s);
-    KeepProgress({ day.dailyId, KeptDate(serverTime) }); // in case the game closes before the response
+    // In case the game closes before the response.
+    KeepProgress({ day.dailyId, KeptDate(TimeManager::ServerTime().toUTC()) });
     StartTask(KeepClaimTime(day.dailyId));
     AwaitNext(Day);
 }

@@ -63,7 +63,6 @@ private:
 
     Stored<QString> progressText{ "daily_reward_data", "{}" };
     QString currentDailyRewardId; // of the rewards that the server offers now
-    QDateTime serverTime;         // at the last check
     qint64 endsAt = 0;            // by Clock::Passed()
     bool hasBegun = false;        // whether the page has already been offered at the start
     RefList<DailyReward> tiles;   // in the order of their days

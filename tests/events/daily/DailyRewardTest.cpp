@@ -52,6 +52,18 @@ TEST_F(DailyRewardTest, EachDaysGiftIsGivenOnce)
         EXPECT_EQ(DayAt(begin.addSecs(minutes * 60)), day) << minutes;
 }
 
+TEST_F(DailyRewardTest, AGiftTakenLongAfterTheStartCountsFromThenOn)
+{
+    Preferences::SetInt(u"level"_s, 2);
+    EXPECT_EQ(DayAt(begin), 1);
+    Clock::Set(begin.addSecs(20 * 3600));
+    server.Say(u"serverTime"_s, 503);
+    Take();
+    EXPECT_EQ(DayAt(begin.addSecs(25 * 3600)), 0);
+    EXPECT_EQ(DayAt(begin.addSecs(49 * 3600)), 2);
+    TakeLog();
+}
+
 // New players reach these levels in their first session, so no restart may be needed.
 TEST_F(DailyRewardTest, GiftsAppearAtHomeOnceTheirLevelIsReached)
 {
