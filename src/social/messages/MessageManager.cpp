@@ -17,7 +17,7 @@
 #include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
 #include "player/SentPresents.h"
-#include "server/api/Ask.h"
+#include "server/api/Claim.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/ServerAddress.h"
@@ -126,9 +126,12 @@ Task MessageManager::Fetch()
         co_return;
     }
     const auto before = std::exchange(messages, *found);
-    for (Message &each : messages) // the server may not know yet that the player has seen it
+    for (Message &each : messages) {
+        // The server may not know yet that the player has seen it.
         each.seen |=
             std::ranges::any_of(before, [&](const Message &old) { return old.id == each.id && old.seen; });
+        each.seen &= !Claim::IsOpen(each.gift); // he has taken the gift, but the answer was lost
+    }
     // The order of known messages doesn't change while the player reads. New ones are added above.
     std::ranges::sort(messages, {}, [&](const Message &each) {
         const auto known = std::ranges::find(before, each.id, &Message::id);

@@ -249,6 +249,9 @@ TEST_F(NoticesTest, AGiftIsDeliveredOnceEvenIfTheAnswerIsLost)
     };
     server.Lose(u"gift"_s, Trouble::Cut);
     EXPECT_EQ(take(), 0);
+    inbox->GetMessages();
+    Settle();
+    EXPECT_EQ(inbox->newMsg, 1) << "otherwise he thinks that it is lost";
     server.TakeAsked();
     EXPECT_EQ(take(), 5);
     EXPECT_EQ(server.TakeAsked().count(u"gift"_s), 1);
