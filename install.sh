@@ -26,10 +26,11 @@ install() {
 installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p')
 mapfile -t missing < <(comm -13 <(sed -E "s/-$(./clang.sh)(-dev)?$/-N\1/" <<< "$installed" | sort -u) \
     <(grep -v '^#' packages.txt | sort))
-[ ${#missing[@]} = 0 ] || install "${missing[@]}"
+[ ${#missing[@]} = 0 ] || install "${missing[@]}" $(apt-cache pkgnames | grep -x fonts-vazirmatn)
 
-# Debian 12 has no package for the font, but npm has it. npm isn't in packages.txt, because it often comes from other
-# sources, and then conflicts with Debian's package. node_modules/.package-lock.json is written last.
+# The font is still missing if apt has just learned of it. Debian 12 has no package for it, but npm has it. npm isn't in
+# packages.txt, because it often comes from other sources, and then conflicts with Debian's package.
+# node_modules/.package-lock.json is written last.
 if [ ! -e /usr/share/fonts/truetype/vazirmatn ] && [ ! -e node_modules/.package-lock.json ]; then
     if apt-cache show fonts-vazirmatn > /dev/null 2>&1; then
         install fonts-vazirmatn
