@@ -431,3 +431,24 @@ TEST_F(WaysTest, TheResultOfAGameThatEndsDuringADisconnectIsShown)
     Pass(2);
     EXPECT_EQ(Place(), u"table"_s);
 }
+
+TEST_F(WaysTest, WhoWasRefusedIsLeftAloneWhenHisLinkBreaksLater)
+{
+    Begin();
+    for (const Way &way : ways) {
+        if (!way.refused)
+            continue;
+        SCOPED_TRACE(way.name);
+        way.come();
+        CloseRoom();
+        way.go();
+        EXPECT_TRUE(Soon([&] { return Place() == QString::fromLatin1(way.refused); }));
+        ui->OpenPanel(ui->mainMenu);
+        rooms.CutLinks();
+        EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
+        EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
+        Step(3);
+        EXPECT_EQ(Place(), u"home"_s);
+        Clear();
+    }
+}

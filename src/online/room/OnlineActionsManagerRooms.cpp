@@ -159,6 +159,7 @@ void OnlineActionsManager::OnCreateRoomFailed(int errorCode, const QString &mess
 {
     DebugUtil::LogError("OnlineActionsManager", "OnCreateRoomFailed",
                         u"Cant CreateRoom, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
+    OnlineCoreManager::Instance->currentGameModeData = {};
     if (errorCode == -307)
         LeaveWithWarning();
     else
