@@ -13,7 +13,7 @@
 #include "shell/main/UIManager.h"
 #include "social/friends/Friend.h"
 #include "social/profile/ProfileHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <QPainter>
 

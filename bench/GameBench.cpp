@@ -5,7 +5,7 @@
 #include "platform/Scenes.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HokmGameManger.h"
 
 #include <benchmark/benchmark.h>

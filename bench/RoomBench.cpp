@@ -1,6 +1,6 @@
 #include "localserver/Database.h"
 #include "localserver/rooms/HokmRoom.h"
-#include "localserver/rooms/KeptRooms.h"
+#include "localserver/rooms/StoredRooms.h"
 #include "net/connection/RequestHandlers.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "platform/Clock.h"
@@ -58,7 +58,7 @@ void Tables(benchmark::State &state)
     HokmRoom::ServeIn(rooms);
     const QTemporaryDir folder;
     Server::Database::Open(folder.filePath(u"server.sqlite"_s));
-    const KeptRooms kept(rooms);
+    const StoredRooms kept(rooms);
     const auto ask = [&](const QString &player, OutgoingPacketActions action, const auto &request) {
         rooms.Handle(player, RequestHandlers::HandleAction(action, request));
     };
@@ -95,7 +95,7 @@ void Tables(benchmark::State &state)
     const auto pass = [&](int seconds) {
         for (int tick = 0; tick < 20 * seconds; ++tick) {
             Clock::Set(Clock::Now().addMSecs(50));
-            rooms.Sweep();
+            rooms.Update();
         }
     };
     pass(30); // until all games are running

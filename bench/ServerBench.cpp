@@ -20,13 +20,13 @@ void AnswerPlayer(benchmark::State &state, const char *operation, const std::map
         for (int i = 0; i < 1000; ++i) {
             Account account = Accounts::Add(QString::number(i));
             account.save = QString(6000, u'x');
-            Accounts::Keep(account);
+            Accounts::Save(account);
             tokens += Accounts::LogIn(account);
         }
     });
     for (qsizetype i = 0; auto _ : state) {
-        const Question question{ .token = tokens.at(++i % tokens.size()), .values = values };
-        Database::AllOrNothing([&] { Operations::Do(QLatin1StringView(operation), question); });
+        const Request request{ .token = tokens.at(++i % tokens.size()), .values = values };
+        Database::AllOrNothing([&] { Operations::Do(QLatin1StringView(operation), request); });
     }
     Database::Close();
 }

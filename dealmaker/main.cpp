@@ -3,8 +3,8 @@
 //   dealmaker shares [games]
 // Computer players play on all seats, including the player's.
 
+#include "hokm/ai/ComputerHand.h"
 #include "hokm/deals/PreparedDeals.h"
-#include "hokm/minds/ComputerHand.h"
 #include "platform/Random.h"
 
 #include <QFile>

@@ -12,7 +12,7 @@ using namespace Server;
 
 namespace {
 
-constexpr int MostSessions = 5;
+constexpr int MaxSessions = 5;
 
 const Tables tables("accounts",
                     { "CREATE TABLE accounts (id TEXT PRIMARY KEY, administrator INTEGER, ban JSON, "
@@ -88,11 +88,11 @@ Account Accounts::Add(const QString &device)
     account.device = Fingerprint(device);
     account.inviteCode = NewSecret().first(8).toUpper();
     account.registered = DateText();
-    Keep(account);
+    Save(account);
     return account;
 }
 
-void Accounts::Keep(const Account &account)
+void Accounts::Save(const Account &account)
 {
     Database::Put("accounts", account);
 }
@@ -107,18 +107,18 @@ QString Accounts::LogIn(const Account &account, const QString &address)
     const QString token = NewSecret();
     Database::Run("INSERT INTO sessions (token, player, save, ended, address) VALUES (?, ?, ?, 0, ?)",
                   Fingerprint(token), account.id, account.returning, address);
-    // Ended sessions are kept for a while, so that ExpectAgain() still works for their devices.
+    // Ended sessions are kept for a while, so that ExpectLogin() still works for their devices.
     static constexpr const char *OlderThan =
         "player = ? AND NOT moved AND rowid NOT IN "
         "(SELECT rowid FROM sessions WHERE player = ? ORDER BY rowid DESC LIMIT ?)";
     static const QByteArray end = QByteArray("UPDATE sessions SET ended = 1 WHERE ") + OlderThan;
     static const QByteArray forget = QByteArray("DELETE FROM sessions WHERE ") + OlderThan;
-    Database::Run(end, account.id, account.id, MostSessions);
-    Database::Run(forget, account.id, account.id, 2 * MostSessions);
+    Database::Run(end, account.id, account.id, MaxSessions);
+    Database::Run(forget, account.id, account.id, 2 * MaxSessions);
     return token;
 }
 
-void Accounts::Meet(const QString &token, const QString &address)
+void Accounts::UpdateAddress(const QString &token, const QString &address)
 {
     const QString fingerprint = Fingerprint(token);
     const auto known = Database::One<QString>("SELECT address FROM sessions WHERE token = ?", fingerprint);
@@ -145,7 +145,7 @@ void Accounts::SetSaveOf(const QString &token, int save)
     Database::Run("UPDATE sessions SET save = ? WHERE token = ?", save, Fingerprint(token));
 }
 
-void Accounts::ExpectAgain(const QString &token)
+void Accounts::ExpectLogin(const QString &token)
 {
     Database::Run(
         "UPDATE accounts SET \"returning\" = sessions.save FROM sessions WHERE player = id AND token = ?",

@@ -54,19 +54,19 @@ public:
     static Nullable<Account> WithDevice(const QString &device);
     static Nullable<Player> WithToken(const QString &token); // null for an ended session
     static Account Add(const QString &device);
-    static void Keep(const Account &account);
+    static void Save(const Account &account);
     // Also removes the player's rows in features' tables that refer to accounts(id) ON DELETE CASCADE.
     static void Remove(const QString &id);
 
     // Starts a session for a device at this address, and returns its token.
     static QString LogIn(const Account &account, const QString &address = QStringLiteral("127.0.0.1"));
-    static void Meet(const QString &token, const QString &address);    // updates the device's address
-    static bool IsLoggedIn(const QString &id, const QString &address); // and not banned
+    static void UpdateAddress(const QString &token, const QString &address); // after each request
+    static bool IsLoggedIn(const QString &id, const QString &address);       // and not banned
     // The number of the save that this device has. Only a newer one is sent to it.
     static int SaveOf(const QString &token);
     static void SetSaveOf(const QString &token, int save);
     // The session has ended, but its device keeps its save and will log in again.
-    static void ExpectAgain(const QString &token);
+    static void ExpectLogin(const QString &token);
     static QString Fingerprint(const QString &secret);
     static QString NewSecret();
 

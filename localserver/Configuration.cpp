@@ -37,9 +37,9 @@ nlohmann::json Configuration::Table(const QString &name)
 QString Configuration::App()
 {
     Json data = Read(u"app_data"_s), gameData = Read(u"game_data"_s), events = Read(u"event_data"_s);
-    Server::Tell(Server::AppDataTold{ data });
-    Server::Tell(Server::GameDataTold{ gameData });
-    Server::Tell(Server::EventDataTold{ events });
+    Server::Publish(Server::PreparingAppData{ data });
+    Server::Publish(Server::PreparingGameData{ gameData });
+    Server::Publish(Server::PreparingEventData{ events });
     const Json app = { { "product_id", "tavirel" },
                        { "version", AppInfo::Version().toStdString() },
                        { "active", true },

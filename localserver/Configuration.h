@@ -9,17 +9,17 @@
 namespace Server {
 
 // Published before these tables are sent to the game, so that features can change what was authored.
-struct GameDataTold {
+struct PreparingGameData {
     nlohmann::json &tables;
 };
 
 // The same for the single settings ("app_data").
-struct AppDataTold {
+struct PreparingAppData {
     nlohmann::json &settings;
 };
 
 // The same for the events ("event_data").
-struct EventDataTold {
+struct PreparingEventData {
     nlohmann::json &events;
 };
 }

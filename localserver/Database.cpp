@@ -155,7 +155,7 @@ void Database::Open(const QString &path)
 {
     Close();
     database = OpenSqlite(path);
-    if (!KeepLog(database))
+    if (!UseWriteAheadLog(database))
         throw std::runtime_error(sqlite3_errmsg(database.get()));
     Run("PRAGMA foreign_keys=ON");
     Run("CREATE TABLE IF NOT EXISTS versions (feature TEXT PRIMARY KEY, statements INTEGER)");

@@ -9,30 +9,30 @@ namespace Server {
 // feature that publishes it:
 //
 //     struct PlayerBanned { QString player; };
-//     Tell(PlayerBanned{ id });
+//     Publish(PlayerBanned{ id });
 //
 // and another feature listens, at file level or as a member:
 //
-//     const Hears<PlayerBanned> hears([](const PlayerBanned &banned) { ... });
+//     const Listener<PlayerBanned> listener([](const PlayerBanned &banned) { ... });
 //
 // What a listener writes belongs to the same transaction.
 template <class Event>
-class Hears {
+class Listener {
 public:
-    explicit Hears(std::function<void(const Event &)> job) : job(std::move(job)) { All().push_back(this); }
-    Hears(const Hears &) = delete;
-    ~Hears() { std::erase(All(), this); }
+    explicit Listener(std::function<void(const Event &)> job) : job(std::move(job)) { All().push_back(this); }
+    Listener(const Listener &) = delete;
+    ~Listener() { std::erase(All(), this); }
 
-    static void TellAll(const Event &event)
+    static void NotifyAll(const Event &event)
     {
-        for (const Hears *each : std::vector(All()))
+        for (const Listener *each : std::vector(All()))
             each->job(event);
     }
 
 private:
-    static std::vector<const Hears *> &All()
+    static std::vector<const Listener *> &All()
     {
-        static std::vector<const Hears *> all;
+        static std::vector<const Listener *> all;
         return all;
     }
 
@@ -40,9 +40,9 @@ private:
 };
 
 template <class Event>
-void Tell(const Event &event)
+void Publish(const Event &event)
 {
-    Hears<Event>::TellAll(event);
+    Listener<Event>::NotifyAll(event);
 }
 
 }

@@ -3,9 +3,9 @@
 #include "Accounts.h"
 #include "Configuration.h"
 #include "Database.h"
+#include "Idempotency.h"
 #include "OldAccounts.h"
 #include "Pages.h"
-#include "Repeats.h"
 #include "api/Bans.h"
 #include "api/RealTime.h"
 #include "edge/EdgeRoomServer.h"
@@ -19,26 +19,26 @@ using namespace Server;
 
 namespace {
 
-constexpr qsizetype LargestBody = 4 << 20;
-constexpr qsizetype MostAsked = 10'000; // operations remembered for TakeAsked()
+constexpr qsizetype MaxBodySize = 4 << 20;
+constexpr qsizetype MaxRequests = 10'000; // operations remembered for TakeRequested()
 
-QString PathOf(const QHttpServerRequest &request)
+QString PathOf(const QHttpServerRequest &httpRequest)
 {
-    return request.url().path().mid(1); // it may be empty
+    return httpRequest.url().path().mid(1); // it may be empty
 }
 
-Question Read(const QHttpServerRequest &request)
+Request Read(const QHttpServerRequest &httpRequest)
 {
-    Question question{ .token = QString::fromUtf8(request.value("x-access-token")),
-                       .address = request.remoteAddress().toString() };
-    for (const auto &[name, value] : request.query().queryItems(QUrl::FullyDecoded))
-        question.values[name] = value;
-    const auto body = AnyJson(QString::fromUtf8(request.body()));
+    Request request{ .token = QString::fromUtf8(httpRequest.value("x-access-token")),
+                     .address = httpRequest.remoteAddress().toString() };
+    for (const auto &[name, value] : httpRequest.query().queryItems(QUrl::FullyDecoded))
+        request.values[name] = value;
+    const auto body = AnyJson(QString::fromUtf8(httpRequest.body()));
     if (body.is_object()) {
         for (const auto &[name, value] : body.items())
-            question.values[QString::fromStdString(name)] = TextOf(value);
+            request.values[QString::fromStdString(name)] = TextOf(value);
     }
-    return question;
+    return request;
 }
 
 QHttpServerResponse Json(int status, const QByteArray &body)
@@ -46,42 +46,43 @@ QHttpServerResponse Json(int status, const QByteArray &body)
     return { "application/json", body, QHttpServerResponse::StatusCode(status) };
 }
 
-QHttpServerResponse Said(const Answer &answer)
+QHttpServerResponse ToHttp(const Response &answer)
 {
     return Json(answer.status, ToJson(answer.envelope).toUtf8());
 }
 
 // Everything that a request writes is committed before the answer is sent, or rolled back if it fails.
-QHttpServerResponse Done(const QString &operation, const std::function<QHttpServerResponse()> &job)
+QHttpServerResponse RunInTransaction(const QString &operation,
+                                     const std::function<QHttpServerResponse()> &job)
 {
     try {
         std::optional<QHttpServerResponse> answer;
         Database::AllOrNothing([&] { answer.emplace(job()); });
         return std::move(*answer);
     } catch (const Refusal &refusal) {
-        return Said(refusal);
+        return ToHttp(refusal);
     } catch (const nlohmann::json::exception &problem) { // a value has the wrong type
-        return Said(Refusal(400, QString::fromUtf8(problem.what())));
+        return ToHttp(Refusal(400, QString::fromUtf8(problem.what())));
     } catch (const RecordError &problem) {
-        return Said(Refusal(400, QString::fromUtf8(problem.what())));
+        return ToHttp(Refusal(400, QString::fromUtf8(problem.what())));
     } catch (const std::exception &failure) {
         qWarning("%s: %s", qPrintable(operation), failure.what());
-        return Said(Refusal(500, u"failed"_s));
+        return ToHttp(Refusal(500, u"failed"_s));
     }
 }
 
 }
 
-LocalServer::LocalServer(const QString &folder) : listener(new TroubledListener)
+LocalServer::LocalServer(const QString &folder) : listener(new FaultyListener)
 {
     listener->setParent(&http);
     QDir().mkpath(folder);
     Database::Open(QDir(folder).filePath(u"server.sqlite"_s));
-    TakeOldAccounts(folder);
+    ImportOldAccounts(folder);
     for (const auto &[operation, path] : Configuration::Links())
         operations.emplace(path, operation);
     http.route(u"<arg>"_s,
-               [this](const QUrl &, const QHttpServerRequest &request) { return Respond(request); });
+               [this](const QUrl &, const QHttpServerRequest &httpRequest) { return Respond(httpRequest); });
 }
 
 LocalServer::~LocalServer()
@@ -112,34 +113,34 @@ void LocalServer::SetEdge(EdgeRoomServer *server)
     server->Rooms.MayPlay = [](const QString &player) { return !Restriction::Of(player).IsFromRooms(); };
 }
 
-void LocalServer::Lose(const QString &operation, Trouble how)
+void LocalServer::Fail(const QString &operation, Fault how)
 {
-    mishaps[operation].push_back({ .trouble = how });
+    plannedFaults[operation].push_back({ .fault = how });
 }
 
-void LocalServer::Say(const QString &operation, int status, const QByteArray &body)
+void LocalServer::RespondWith(const QString &operation, int status, const QByteArray &body)
 {
-    mishaps[operation].push_back({ .status = status, .body = body });
+    plannedFaults[operation].push_back({ .status = status, .body = body });
 }
 
-void LocalServer::LetStalledGo()
+void LocalServer::ReleaseStalled()
 {
     for (const auto &socket : std::exchange(stalled, {})) {
         if (socket)
-            socket->LetGo();
+            socket->Release();
     }
 }
 
-QStringList LocalServer::TakeAsked()
+QStringList LocalServer::TakeRequested()
 {
-    return std::exchange(asked, {});
+    return std::exchange(requested, {});
 }
 
 // A path can stand for two operations: one for GET, and one for POST.
-QString LocalServer::OperationOf(const QHttpServerRequest &request) const
+QString LocalServer::OperationOf(const QHttpServerRequest &httpRequest) const
 {
-    const bool gets = request.method() == QHttpServerRequest::Method::Get;
-    const auto [first, last] = operations.equal_range(PathOf(request));
+    const bool gets = httpRequest.method() == QHttpServerRequest::Method::Get;
+    const auto [first, last] = operations.equal_range(PathOf(httpRequest));
     for (auto found = first; found != last; ++found) {
         if (std::next(first) == last || found->second.startsWith(u"get"_s) == gets)
             return found->second;
@@ -147,44 +148,45 @@ QString LocalServer::OperationOf(const QHttpServerRequest &request) const
     return {};
 }
 
-QHttpServerResponse LocalServer::Respond(const QHttpServerRequest &request)
+QHttpServerResponse LocalServer::Respond(const QHttpServerRequest &httpRequest)
 {
-    const Pages::Page *page = Pages::At(PathOf(request));
-    const QString operation = page ? QString::fromLatin1(page->name) : OperationOf(request);
-    asked += operation;
-    if (asked.size() > MostAsked)
-        asked.removeFirst();
-    Mishap mishap;
-    if (auto &coming = mishaps[operation]; !coming.empty()) {
-        mishap = coming.front();
+    const Pages::Page *page = Pages::At(PathOf(httpRequest));
+    const QString operation = page ? QString::fromLatin1(page->name) : OperationOf(httpRequest);
+    requested += operation;
+    if (requested.size() > MaxRequests)
+        requested.removeFirst();
+    PlannedFault planned;
+    if (auto &coming = plannedFaults[operation]; !coming.empty()) {
+        planned = coming.front();
         coming.pop_front();
     }
     QHttpServerResponse answer =
-        mishap.status ? Json(mishap.status, mishap.body)
-                      : Done(operation, [&] { return page ? page->job(request) : Work(operation, request); });
-    if (TroubledSocket *socket = TroubledSocket::current) {
-        socket->LoseAnswer(mishap.trouble);
-        if (mishap.trouble == Trouble::Stall)
+        planned.status ? Json(planned.status, planned.body) : RunInTransaction(operation, [&] {
+            return page ? page->job(httpRequest) : RunOperation(operation, httpRequest);
+        });
+    if (FaultySocket *socket = FaultySocket::current) {
+        socket->LoseResponse(planned.fault);
+        if (planned.fault == Fault::Stall)
             stalled.emplace_back(socket);
     }
     return answer;
 }
 
-QHttpServerResponse LocalServer::Work(const QString &operation, const QHttpServerRequest &request)
+QHttpServerResponse LocalServer::RunOperation(const QString &operation, const QHttpServerRequest &httpRequest)
 {
     if (operation.isEmpty())
         return Json(404, "{}");
-    if (request.body().size() > LargestBody)
+    if (httpRequest.body().size() > MaxBodySize)
         return Json(413, "{}");
-    lastQuestion = Read(request);
-    QByteArray key = request.value("Idempotency-Key");
+    lastRequest = Read(httpRequest);
+    QByteArray key = httpRequest.value("Idempotency-Key");
     QString player = u""_s;
     if (!key.isEmpty()) { // keys belong to the player, and hold in his next session too
-        if (const auto known = Accounts::WithToken(lastQuestion.token))
+        if (const auto known = Accounts::WithToken(lastRequest.token))
             player = known->id;
-        const QString asker = player.isEmpty() ? lastQuestion.token : player;
+        const QString asker = player.isEmpty() ? lastRequest.token : player;
         key = operation.toUtf8() + ' ' + asker.toUtf8() + ' ' + key;
-        lastQuestion.key = key;
+        lastRequest.key = key;
     }
-    return Said(Once(key, player, [&] { return Operations::Do(operation, lastQuestion); }));
+    return ToHttp(Once(key, player, [&] { return Operations::Do(operation, lastRequest); }));
 }

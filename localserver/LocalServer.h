@@ -1,7 +1,7 @@
 #pragma once
 
+#include "FaultySocket.h"
 #include "Operations.h"
-#include "TroubledSocket.h"
 
 #include <QHttpServer>
 #include <QPointer>
@@ -25,29 +25,30 @@ public:
     void SetEdge(EdgeRoomServer *server);
 
     // For tests: what happens to the next requests for an operation, one after another.
-    void Lose(const QString &operation, Trouble how);                            // to the answer
-    void Say(const QString &operation, int status, const QByteArray &body = {}); // instead of the real answer
-    void LetStalledGo();
+    void Fail(const QString &operation, Fault how); // to the answer
+    void RespondWith(const QString &operation, int status,
+                     const QByteArray &body = {}); // instead of the real answer
+    void ReleaseStalled();
     // The operations requested since the last call.
-    QStringList TakeAsked();
-    const Server::Question &LastQuestion() const { return lastQuestion; }
+    QStringList TakeRequested();
+    const Server::Request &LastRequest() const { return lastRequest; }
 
 private:
-    struct Mishap {
-        Trouble trouble = Trouble::None;
+    struct PlannedFault {
+        Fault fault = Fault::None;
         int status = 0;
         QByteArray body;
     };
 
     QHttpServerResponse Respond(const QHttpServerRequest &request);
-    QHttpServerResponse Work(const QString &operation, const QHttpServerRequest &request);
+    QHttpServerResponse RunOperation(const QString &operation, const QHttpServerRequest &request);
     QString OperationOf(const QHttpServerRequest &request) const;
 
     std::multimap<QString, QString> operations; // by path
-    std::map<QString, std::deque<Mishap>> mishaps;
-    QStringList asked;
-    Server::Question lastQuestion;
-    std::vector<QPointer<TroubledSocket>> stalled;
-    TroubledListener *listener;
+    std::map<QString, std::deque<PlannedFault>> plannedFaults;
+    QStringList requested;
+    Server::Request lastRequest;
+    std::vector<QPointer<FaultySocket>> stalled;
+    FaultyListener *listener;
     QHttpServer http; // last, so that it is destroyed first: its handlers use the other members
 };

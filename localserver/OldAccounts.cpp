@@ -33,9 +33,9 @@ struct OldAccount : Account {
 void Take(const QString &text)
 {
     for (auto &[id, account] : FromJson<std::map<QString, OldAccount>>(text)) {
-        Accounts::Keep(account);
-        account.vip.Keep(id, u"vip"_s);
-        account.verification.Keep(id, u"verification"_s);
+        Accounts::Save(account);
+        account.vip.Save(id, u"vip"_s);
+        account.verification.Save(id, u"verification"_s);
         for (const auto &[token, save, ended] : account.sessions)
             Database::Run("INSERT OR REPLACE INTO sessions (token, player, save, ended) VALUES (?, ?, ?, ?)",
                           token, id, save, ended);
@@ -44,7 +44,7 @@ void Take(const QString &text)
 
 }
 
-void Server::TakeOldAccounts(const QString &folder)
+void Server::ImportOldAccounts(const QString &folder)
 {
     QFile file(QDir(folder).filePath(u"accounts.json"_s));
     if (!file.open(QIODevice::ReadOnly))

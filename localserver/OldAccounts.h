@@ -5,6 +5,6 @@
 namespace Server {
 
 // Imports accounts.json, in which earlier versions kept all accounts.
-void TakeOldAccounts(const QString &folder);
+void ImportOldAccounts(const QString &folder);
 
 }

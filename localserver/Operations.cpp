@@ -12,7 +12,7 @@ using namespace Server;
 namespace {
 
 struct Known {
-    Asker asker;
+    Caller caller;
     Operations::Job job;
 };
 
@@ -22,10 +22,10 @@ std::map<QString, Known> &All()
     return all;
 }
 
-const Known &Find(const QString &operation, const Question &question)
+const Known &Find(const QString &operation, const Request &request)
 {
     for (const QString &part :
-         { u"?action="_s + question.Text(u"action"_s), u"?type="_s + question.Text(u"type"_s), QString() }) {
+         { u"?action="_s + request.Text(u"action"_s), u"?type="_s + request.Text(u"type"_s), QString() }) {
         const auto found = All().find(operation + part);
         if (found != All().end())
             return found->second;
@@ -36,20 +36,20 @@ const Known &Find(const QString &operation, const Question &question)
 
 }
 
-Refusal::operator Answer() const
+Refusal::operator Response() const
 {
-    Answer answer(QString::fromUtf8(what()));
+    Response answer(QString::fromUtf8(what()));
     answer.status = status;
     answer.envelope.response_type = u"error"_s;
     return answer;
 }
 
-QString Question::Text(const QString &name) const
+QString Request::Text(const QString &name) const
 {
     return ValueOr(values, name);
 }
 
-int Question::Number(const QString &name) const
+int Request::Number(const QString &name) const
 {
     bool isNumber = false;
     const int number = Text(name).toInt(&isNumber);
@@ -58,47 +58,47 @@ int Question::Number(const QString &name) const
     return number;
 }
 
-bool Question::Flag(const QString &name) const
+bool Request::Flag(const QString &name) const
 {
     return Text(name) == u"true"_s || Text(name) == u"1"_s;
 }
 
-int Question::Offset(const QString &name, int pageSize) const
+int Request::Offset(const QString &name, int pageSize) const
 {
     constexpr int LastPage = 100'000;
     return values.contains(name) ? std::clamp(Number(name), 0, LastPage) * pageSize : 0;
 }
 
-Operations::Operations(Asker asker, const std::vector<std::pair<const char *, Job>> &jobs)
+Operations::Operations(Caller caller, const std::vector<std::pair<const char *, Job>> &jobs)
 {
     for (const auto &[name, job] : jobs) {
-        if (!All().try_emplace(QLatin1StringView(name), asker, job).second)
+        if (!All().try_emplace(QLatin1StringView(name), caller, job).second)
             qFatal("two features register the operation %s", name);
     }
 }
 
-Answer Operations::Do(const QString &operation, Question question)
+Response Operations::Do(const QString &operation, Request request)
 {
     static const QString productToken = Configuration::ProductToken();
-    const auto &[asker, job] = Find(operation, question);
-    if (asker == Asker::Game) {
-        if (question.token != productToken)
+    const auto &[caller, job] = Find(operation, request);
+    if (caller == Caller::Game) {
+        if (request.token != productToken)
             throw Refusal(401, u"wrong product token"_s);
-        return job(question);
+        return job(request);
     }
-    const auto account = Accounts::WithToken(question.token);
+    const auto account = Accounts::WithToken(request.token);
     if (!account) {
-        if (Accounts::HasMoved(question.token))
+        if (Accounts::HasMoved(request.token))
             return Refusal(401, u"account_moved"_s);
-        Accounts::ExpectAgain(question.token);
+        Accounts::ExpectLogin(request.token);
         return Refusal(401, u"token_expired"_s);
     }
     if (account->IsBanned())
         throw account->WhyBanned();
-    if (asker == Asker::Administrator && !account->administrator)
+    if (caller == Caller::Administrator && !account->administrator)
         throw Refusal(403, u"only for administrators"_s);
-    question.player = account->id;
-    if (!question.address.isEmpty())
-        Accounts::Meet(question.token, question.address);
-    return job(question);
+    request.player = account->id;
+    if (!request.address.isEmpty())
+        Accounts::UpdateAddress(request.token, request.address);
+    return job(request);
 }

@@ -26,11 +26,11 @@ template <class T>
 concept Writable = requires(WireTree &tree, const T &value) { tree.Write(value); };
 
 // What an operation returns: a text, a record or a list of them, or any other JSON.
-struct Answer {
-    Answer(const QString &data = QStringLiteral("")) { envelope.data = data; }
-    Answer(const nlohmann::json &data) : Answer(QString::fromStdString(data.dump())) {}
+struct Response {
+    Response(const QString &data = QStringLiteral("")) { envelope.data = data; }
+    Response(const nlohmann::json &data) : Response(QString::fromStdString(data.dump())) {}
     template <Writable T>
-    Answer(const T &data) : Answer(ToDocument(data))
+    Response(const T &data) : Response(ToDocument(data))
     {
     }
 
@@ -43,12 +43,12 @@ class Refusal : public std::runtime_error {
 public:
     Refusal(int status, const QString &reason) : std::runtime_error(reason.toStdString()), status(status) {}
 
-    operator Answer() const; // returned instead of thrown, it keeps what was written
+    operator Response() const; // returned instead of thrown, it keeps what was written
     int status;
 };
 
 // A request to an operation.
-struct Question {
+struct Request {
     QString token;
     QString address;                   // of the client
     QString player;                    // the sender; empty before the game has an account
@@ -63,24 +63,24 @@ struct Question {
 };
 
 // Who may call an operation: any game, a player with an account, or an administrator.
-enum class Asker { Game, Player, Administrator };
+enum class Caller { Game, Player, Administrator };
 
 // The API operations that a feature implements, by their names in assets/config/VexaServicesSetting.json.
 // Registered at the end of the feature's file, and nowhere else:
 //
-//     const Operations operations(Asker::Player, { { "getFirendRequest", Requests }, ... });
+//     const Operations operations(Caller::Player, { { "getFirendRequest", Requests }, ... });
 //
 // One with several purposes is split by its "action" or "type", even between features:
 //
-//     const Operations operations(Asker::Player, { { "clans?action=create", Create }, ... });
+//     const Operations operations(Caller::Player, { { "clans?action=create", Create }, ... });
 class Operations {
 public:
-    using Job = Answer (*)(const Question &question);
+    using Job = Response (*)(const Request &request);
 
-    Operations(Asker asker, const std::vector<std::pair<const char *, Job>> &jobs);
+    Operations(Caller caller, const std::vector<std::pair<const char *, Job>> &jobs);
 
     // Throws a Refusal, also for an operation that isn't implemented.
-    static Answer Do(const QString &operation, Question question);
+    static Response Do(const QString &operation, Request request);
 };
 
 }

@@ -1,13 +1,13 @@
 #include "Accounts.h"
 #include "LocalServer.h"
-#include "OnlyServer.h"
+#include "SingleInstance.h"
 #include "api/Neighbours.h"
 #include "api/RealTime.h"
 #include "chat/SystemMessage.h"
 #include "edge/EdgeRoomServer.h"
-#include "edge/KeptSecret.h"
-#include "rooms/KeptRooms.h"
+#include "edge/StoredSecret.h"
 #include "rooms/Pace.h"
+#include "rooms/StoredRooms.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -88,8 +88,8 @@ int main(int argc, char **argv)
     }
     Pace::speed = std::max(1, options.value("speed").toInt());
     try {
-        OnlyServer only(options.value("data"));
-        if (!only.IsThis()) {
+        SingleInstance only(options.value("data"));
+        if (!only.IsFirst()) {
             Say("runs already, and listens on", only.Address());
             return 0;
         }
@@ -122,7 +122,7 @@ int main(int argc, char **argv)
         EdgeFolder = options.value("data");
         EdgeRoomServer rooms;
         server.SetEdge(&rooms);
-        const KeptRooms kept(rooms.Rooms);
+        const StoredRooms kept(rooms.Rooms);
         rooms.ListenToAll(port);
         Server::RealTime::OpenAll(port + EdgeServer::Protocols);
         Server::Announce();

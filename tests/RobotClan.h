@@ -11,7 +11,7 @@
 #include "look/InputField.h"
 #include "shell/main/GameManager.h"
 #include "social/messages/MessageManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 // What a robot does for its clan: see RobotLife.

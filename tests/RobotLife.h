@@ -2,9 +2,9 @@
 
 #include "RobotClan.h"
 
+#include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/services/Files.h"

@@ -18,7 +18,7 @@ public:
     {
         Server::Account account = Server::Accounts::Add(name);
         account.exposed = ToJson(std::map<QString, QString>{ { QStringLiteral("name"), name } });
-        Server::Accounts::Keep(account);
+        Server::Accounts::Save(account);
         id = account.id;
         token = Server::Accounts::LogIn(account);
     }
@@ -81,7 +81,7 @@ protected:
     {
         Server::Account mine = Mine();
         change(mine);
-        Server::Accounts::Keep(mine);
+        Server::Accounts::Save(mine);
     }
 
     QTemporaryDir accounts;

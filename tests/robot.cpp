@@ -4,11 +4,11 @@
 #include "TestProgram.h"
 
 #include "guide/tutorial/ToturialManager.h"
-#include "hokm/minds/HokmMind.h"
+#include "hokm/ai/HokmAi.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
@@ -29,7 +29,7 @@
 #include "platform/ui/Button.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "table/CardHelper.h"
@@ -118,15 +118,15 @@ private:
         HokmGameManger &game = *HokmGameManger::Instance;
         const auto &panel = *game.hokmUIHelper;
         if (panel.hokmChoicePanel->ActiveInScene()) {
-            const QString suit = NameOf(HokmMind::ChooseHokm(game.seats[0].cards));
+            const QString suit = NameOf(HokmAi::ChooseHokm(game.seats[0].cards));
             for (const auto &card : panel.hokmChoiceCards) {
                 if (card->choice.value() == suit)
                     card->ChoiceHokm();
             }
         } else if (game.needRemoveCards > 0) {
-            Give(game.Card(HokmMind::ChooseRemoveCard(game.seats[0].cards, game.hokm).index));
+            Give(game.Card(HokmAi::ChooseRemoveCard(game.seats[0].cards, game.hokm).index));
         } else if (game.gameOn && game.seats[0].isMyTurn && !game.seats[0].cards.empty()) {
-            Give(game.Card(HokmMind(game).ChooseCard().index));
+            Give(game.Card(HokmAi(game).ChooseCard().index));
         } else if (duel) {
             auto choices = duel->pairPanel->FindAll<Button>();
             std::erase_if(choices, [](const auto &button) { return !button->ActiveInScene(); });
@@ -170,7 +170,7 @@ private:
         if (isThere != std::exchange(wasThere, isThere))
             Say(isThere ? u"there"_s : u"away"_s);
         const HokmGameManger &game = *HokmGameManger::Instance;
-        const QString room = KeptSeat::Room();
+        const QString room = SavedSeat::Room();
         if (!room.isEmpty() && room != std::exchange(lastRoom, room))
             Say(u"seated "_s + room);
         if (const QString heard = voice.Act(); !heard.isEmpty())

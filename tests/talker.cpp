@@ -7,7 +7,7 @@
 #include "shell/main/UIManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <QTimer>
 

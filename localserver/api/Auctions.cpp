@@ -53,14 +53,14 @@ void HandOver()
     }
 }
 
-const Hears<LoggedIn> loggedIn([](const LoggedIn &) { HandOver(); });
-const Hears<AppDataTold> told([](const AppDataTold &told) {
-    told.settings["avatar_auction_id"] = std::to_string(TehranDay());
+const Listener<LoggedIn> loggedIn([](const LoggedIn &) { HandOver(); });
+const Listener<PreparingAppData> listener([](const PreparingAppData &data) {
+    data.settings["avatar_auction_id"] = std::to_string(TehranDay());
 });
 
-Answer Show(const Question &question)
+Response Show(const Request &request)
 {
-    if (question.Text(u"auction_id"_s) != QString::number(TehranDay()))
+    if (request.Text(u"auction_id"_s) != QString::number(TehranDay()))
         throw Refusal(404, u"no such auction"_s);
     const auto highest = Highest(TehranDay());
     return Json{ { "auction_id", std::to_string(TehranDay()) },
@@ -70,20 +70,20 @@ Answer Show(const Question &question)
                  { "seconds", (TehranDay() + 1) * Day - Tehran - Now() } };
 }
 
-Answer Offer(const Question &question)
+Response Offer(const Request &request)
 {
-    Show(question); // throws if it's over
+    Show(request); // throws if it's over
     const auto highest = Highest(TehranDay());
-    const int bid = question.Number(u"bid"_s);
+    const int bid = request.Number(u"bid"_s);
     if (bid <= (highest ? highest->bid : 0))
         throw Refusal(409, u"not the highest"_s);
-    if (bid > TextOf(AnyJson(Accounts::WithId(question.player)->save), "gem").toInt())
+    if (bid > TextOf(AnyJson(Accounts::WithId(request.player)->save), "gem").toInt())
         throw Refusal(409, u"not enough tickets"_s);
-    Database::Put("bids", Bid{ TehranDay(), question.player, bid });
-    return Show(question);
+    Database::Put("bids", Bid{ TehranDay(), request.player, bid });
+    return Show(request);
 }
 
-const Operations operations(Asker::Player,
+const Operations operations(Caller::Player,
                             { { "auction?action=get", Show }, { "auction?action=bid", Offer } });
 
 }

@@ -25,32 +25,32 @@ Restriction Named(const QString &kind)
              u"Due to violation in chat, your account chat will be disabled"_s };
 }
 
-Answer BanAccount(const Question &question)
+Response BanAccount(const Request &request)
 {
-    auto banned = Accounts::WithId(question.Text(u"client_id"_s));
+    auto banned = Accounts::WithId(request.Text(u"client_id"_s));
     if (!banned)
         throw Refusal(404, u"no such player"_s);
     Subscription term;
-    term.Extend(question.Number(u"duration"_s));
-    const QString reason = question.Text(u"reason"_s);
+    term.Extend(request.Number(u"duration"_s));
+    const QString reason = request.Text(u"reason"_s);
     static const QStringList partial{ u"mute_chat"_s, u"mute_full"_s, u"disable_chat"_s, u"online_ban"_s };
     if (partial.contains(reason)) {
         const Restriction kept = Named(reason);
         Database::Run("INSERT OR REPLACE INTO restrictions VALUES (?, ?, ?, ?, ?)", banned->id, kept.kind,
                       kept.reason, kept.reason_en, term.until);
-        Tell(PlayerRestricted{ banned->id });
+        Publish(PlayerRestricted{ banned->id });
         return {};
     }
     banned->ban = Ban{ .reason = reason, .reasonEn = reason, .until = term.until };
-    if (const QString type = question.Text(u"ban_type"_s); !type.isEmpty())
+    if (const QString type = request.Text(u"ban_type"_s); !type.isEmpty())
         banned->ban->type = type;
-    Accounts::Keep(*banned);
+    Accounts::Save(*banned);
     if (banned->IsBanned())
-        Tell(PlayerBanned{ banned->id });
+        Publish(PlayerBanned{ banned->id });
     return {};
 }
 
-const Operations operations(Asker::Administrator, { { "ban_account", BanAccount } });
+const Operations operations(Caller::Administrator, { { "ban_account", BanAccount } });
 
 }
 

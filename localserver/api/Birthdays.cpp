@@ -14,7 +14,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int MostShown = 50;
+constexpr int MaxShown = 50;
 
 const Tables tables("birthdays",
                     { "CREATE TABLE birthdays (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE"
@@ -45,11 +45,11 @@ Nullable<Birthday> Of(const QString &player)
 }
 
 // The day can be set only once. Without one, only its visibility changes.
-Answer Set(const Question &question)
+Response Set(const Request &request)
 {
-    Birthday wish{ question.player, question.Number(u"day"_s), question.Number(u"month"_s),
-                   question.Number(u"visibility_type"_s) };
-    if (const auto known = Of(question.player)) {
+    Birthday wish{ request.player, request.Number(u"day"_s), request.Number(u"month"_s),
+                   request.Number(u"visibility_type"_s) };
+    if (const auto known = Of(request.player)) {
         if (wish.day || wish.month)
             throw Refusal(409, u"set before"_s);
         wish.day = known->day;
@@ -62,7 +62,7 @@ Answer Set(const Question &question)
 }
 
 // Those born on 29 February celebrate on the 28th in other years.
-Answer Today(const Question &question)
+Response Today(const Request &request)
 {
     const QDate today = QDate(1970, 1, 1).addDays(TehranDay());
     const bool isLeapDay = today.month() == 2 && today.day() == 28 && !QDate::isLeapYear(today.year());
@@ -71,19 +71,19 @@ Answer Today(const Question &question)
          Database::All<Birthday>("SELECT * FROM birthdays WHERE month = ? AND day BETWEEN ? AND ? AND"
                                  " visibility_type = ? AND player <> ? LIMIT ?",
                                  today.month(), today.day(), today.day() + int(isLeapDay), int(Everybody),
-                                 question.player, 10 * MostShown)) {
-        if (!Blocks::Has(each.player, question.player) && !Blocks::Has(question.player, each.player))
-            (Friends::Are(question.player, each.player) ? first : others).push_back(SummaryOf(each.player));
+                                 request.player, 10 * MaxShown)) {
+        if (!Blocks::Has(each.player, request.player) && !Blocks::Has(request.player, each.player))
+            (Friends::Are(request.player, each.player) ? first : others).push_back(SummaryOf(each.player));
     }
     first.insert(first.end(), others.begin(), others.end());
-    if (first.size() > MostShown)
-        first.erase(first.begin() + MostShown, first.end());
+    if (first.size() > MaxShown)
+        first.erase(first.begin() + MaxShown, first.end());
     return Json{ { "birthdays", first } };
 }
 
-const Operations operations(Asker::Player, { { "set_birthday", Set }, { "get_birthdays", Today } });
+const Operations operations(Caller::Player, { { "set_birthday", Set }, { "get_birthdays", Today } });
 
-const Hears<ProfileShown> hears([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](const ProfileShown &shown) {
     const auto birthday = Of(shown.player);
     if (!birthday)
         return;

@@ -33,35 +33,35 @@ struct BlockList {
     void Fields(FieldList &list) { list("blocked_clients", blocked_clients); }
 };
 
-Answer Act(const Question &question)
+Response Act(const Request &request)
 {
-    const QString action = question.Text(u"action"_s), other = question.Text(u"client_id"_s);
+    const QString action = request.Text(u"action"_s), other = request.Text(u"client_id"_s);
     if (action == u"unblock"_s) {
-        Blocks::Lift(question.player, other);
+        Blocks::Lift(request.player, other);
         return {};
     }
-    if (action != u"block"_s || other == question.player)
+    if (action != u"block"_s || other == request.player)
         throw Refusal(400, u"nobody to block"_s);
     if (!Accounts::WithId(other))
         throw Refusal(404, u"no such player"_s);
-    Database::Run("INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)", question.player, other,
+    Database::Run("INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)", request.player, other,
                   DateText().section(u' ', 0, 0));
     return {};
 }
 
-Answer List(const Question &question)
+Response List(const Request &request)
 {
     return BlockList{ Database::All<Block>("SELECT player AS client_id, blocked AS blocked_client_id,"
                                            " since AS created_at FROM blocks WHERE player = ? ORDER BY rowid",
-                                           question.player) };
+                                           request.player) };
 }
 
-Answer Check(const Question &question)
+Response Check(const Request &request)
 {
-    return nlohmann::json{ { "is_blocked", Blocks::Has(question.Text(u"client_id"_s), question.player) } };
+    return nlohmann::json{ { "is_blocked", Blocks::Has(request.Text(u"client_id"_s), request.player) } };
 }
 
-const Operations operations(Asker::Player,
+const Operations operations(Caller::Player,
                             { { "action_block", Act }, { "get_blocks", List }, { "check_block", Check } });
 
 }

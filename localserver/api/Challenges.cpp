@@ -38,9 +38,9 @@ void Schedule(Json &events)
     }
 }
 
-const Hears<EventDataTold> told([](const EventDataTold &told) { Schedule(told.events); });
+const Listener<PreparingEventData> listener([](const PreparingEventData &data) { Schedule(data.events); });
 
-Answer Reach(const QString &player, const QString &challenge, int step)
+Response Reach(const QString &player, const QString &challenge, int step)
 {
     if (step < 1 || step > int(RunningChallenge(challenge).at("steps").size()))
         throw Refusal(400, u"no such step"_s);
@@ -52,35 +52,35 @@ Answer Reach(const QString &player, const QString &challenge, int step)
 }
 
 // Steps may be skipped: a report that got lost mustn't block the next one.
-Answer Progress(const Question &question)
+Response Progress(const Request &request)
 {
-    const QString action = question.Text(u"action"_s), challenge = question.Text(u"challenge_id"_s);
+    const QString action = request.Text(u"action"_s), challenge = request.Text(u"challenge_id"_s);
     const int step = action == u"Start"_s     ? 1
                      : action == u"Finish"_s  ? int(RunningChallenge(challenge).at("steps").size())
-                     : action == u"SetStep"_s ? question.Number(u"step"_s)
+                     : action == u"SetStep"_s ? request.Number(u"step"_s)
                                               : 0;
-    return Reach(question.player, challenge, step);
+    return Reach(request.player, challenge, step);
 }
 
-Answer Join(const Question &question)
+Response Join(const Request &request)
 {
-    return Reach(question.player, question.Text(u"event_id"_s), 1);
+    return Reach(request.player, request.Text(u"event_id"_s), 1);
 }
 
-Answer Show(const Question &question)
+Response Show(const Request &request)
 {
-    return RunningChallenge(question.Text(u"id"_s));
+    return RunningChallenge(request.Text(u"id"_s));
 }
 
-const Operations operations(Asker::Player, { { "action_challenge_progress", Progress },
-                                             { "joinEvent", Join },
-                                             { "getEventData", Show } });
+const Operations operations(Caller::Player, { { "action_challenge_progress", Progress },
+                                              { "joinEvent", Join },
+                                              { "getEventData", Show } });
 }
 
 Json Server::RunningChallenge(const QString &uid)
 {
     Json events = Configuration::Table(u"event_data"_s);
-    Tell(EventDataTold{ events });
+    Publish(PreparingEventData{ events });
     for (Json &event : events) {
         if (event.at("active") == true && TextOf(event, "uid") == uid)
             return std::move(event);

@@ -1,7 +1,7 @@
 #include "Blocks.h"
 #include "Comments.h"
 #include "Leaderboards.h"
-#include "Politeness.h"
+#include "Profanity.h"
 #include "Profiles.h"
 #include "Souvenirs.h"
 #include "localserver/Accounts.h"
@@ -25,9 +25,9 @@ namespace {
 constexpr int Columns = 16; // and rows; cells are counted from the centre
 constexpr int RecentVisitors = 20;
 constexpr int StrollLength = 20; // cities
-constexpr int MostOfAKind = 100; // copies sent with an inventory
-constexpr int LongestName = 40;
-constexpr qsizetype LongestMap = 100'000; // each visitor downloads it; a full map takes a quarter of this
+constexpr int MaxOfAKind = 100;  // copies sent with an inventory
+constexpr int MaxNameLength = 40;
+constexpr qsizetype MaxMapLength = 100'000; // each visitor downloads it; a full map takes a quarter of this
 // The souvenirs in the inventory of a player's first city.
 constexpr int Welcome[]{ 3, 3, 3, 4, 9, 9, 13, 13, 2, 18, 20, 21 };
 
@@ -63,11 +63,11 @@ struct Tile {
     int x = 0, y = 0, size = 1, item = 0;
 };
 
-constexpr double Largest = 1e6; // limit for every number in a map
+constexpr double MaxNumber = 1e6; // limit for every number in a map
 
 int Whole(const Json &value)
 {
-    if (!value.is_number_integer() || std::abs(value.get<double>()) > Largest)
+    if (!value.is_number_integer() || std::abs(value.get<double>()) > MaxNumber)
         throw Refusal(400, u"no such map"_s);
     return value.get<int>();
 }
@@ -75,7 +75,7 @@ int Whole(const Json &value)
 int SizeIn(const Json &geo)
 {
     const Json scale = geo.value("scale_multiplier", Json());
-    if (!scale.is_number() || std::abs(scale.get<double>()) > Largest)
+    if (!scale.is_number() || std::abs(scale.get<double>()) > MaxNumber)
         throw Refusal(400, u"no such map"_s);
     return int(std::lround(scale.get<double>()));
 }
@@ -86,8 +86,8 @@ std::vector<Tile> TilesIn(const QString &map)
     std::vector<Tile> tiles;
     if (map.isEmpty())
         return tiles;
-    const Json told = AnyJson(map);
-    const Json all = told.is_object() ? told.value("tiles", Json()) : Json();
+    const Json json = AnyJson(map);
+    const Json all = json.is_object() ? json.value("tiles", Json()) : Json();
     if (!all.is_array() || all.size() > Columns * Columns)
         throw Refusal(400, u"no such map"_s);
     for (const Json &each : all) {
@@ -101,7 +101,7 @@ std::vector<Tile> TilesIn(const QString &map)
 }
 
 // The rarer a souvenir is, the larger it may be placed: see "zoom_config".
-int LargestSize(int item)
+int MaxSize(int item)
 {
     const int editions = Souvenirs::Editions(item);
     for (const Json &step : Configuration::Steps("souvenir_city_config")) {
@@ -123,7 +123,7 @@ void CheckPlaces(const std::vector<Tile> &tiles)
 {
     std::set<std::pair<int, int>> taken;
     for (const Tile &tile : tiles) {
-        if (tile.size < 1 || tile.size > LargestSize(tile.item))
+        if (tile.size < 1 || tile.size > MaxSize(tile.item))
             throw Refusal(409, u"too large"_s);
         for (int cell = 0; cell < tile.size * tile.size; ++cell) {
             const int x = tile.x + cell / tile.size, y = tile.y + cell % tile.size;
@@ -165,10 +165,10 @@ City Find(int id)
     return *found;
 }
 
-City OwnCity(const Question &question)
+City OwnCity(const Request &request)
 {
-    const City city = Find(question.Number(u"city_id"_s));
-    if (city.owner != question.player)
+    const City city = Find(request.Number(u"city_id"_s));
+    if (city.owner != request.player)
         throw Refusal(403, u"not your city"_s);
     return city;
 }
@@ -183,9 +183,9 @@ Json Visitors(int city)
     return all;
 }
 
-Json Told(const City &city)
+Json AsJson(const City &city)
 {
-    Json told = { { "id", city.id },
+    Json json = { { "id", city.id },
                   { "client_id", city.owner.toStdString() },
                   { "name", city.name.toStdString() },
                   { "recent_visitors", Visitors(city.id) },
@@ -193,8 +193,8 @@ Json Told(const City &city)
                   { "map_data", city.map.toStdString() },
                   { "change_name_counter", city.renamed },
                   { "created_at", IsoDate(city.created) } };
-    told["edited_at"] = city.edited ? Json(IsoDate(city.edited)) : Json();
-    return told;
+    json["edited_at"] = city.edited ? Json(IsoDate(city.edited)) : Json();
+    return json;
 }
 
 Json LikeOf(int city, const QString &player)
@@ -227,28 +227,28 @@ int Views(int city)
 }
 
 // Without an id, returns the owner's first city.
-Answer Get(const Question &question)
+Response Get(const Request &request)
 {
-    const QString owner = question.Text(u"client_id"_s);
+    const QString owner = request.Text(u"client_id"_s);
     if (!Accounts::WithId(owner))
         throw Refusal(404, u"no such player"_s);
     const auto ids = Database::All<int>("SELECT id FROM cities WHERE owner = ? ORDER BY id", owner);
-    const int wanted = question.Text(u"city_id"_s).isEmpty() ? (ids.empty() ? 0 : ids.front())
-                                                             : question.Number(u"city_id"_s);
+    const int wanted =
+        request.Text(u"city_id"_s).isEmpty() ? (ids.empty() ? 0 : ids.front()) : request.Number(u"city_id"_s);
     const auto city = Database::One<City>("SELECT * FROM cities WHERE id = ? AND owner = ?", wanted, owner);
-    if (city && owner != question.player)
-        Visit(city->id, question.player);
+    if (city && owner != request.player)
+        Visit(city->id, request.player);
     return Json{ { "client_data", PlayerCard(owner) },
                  { "souvenirs",
-                   AnyJson(ToDocument(Souvenirs::OfEachKind(owner, MostOfAKind, PlacedBy(owner)))) },
-                 { "city", city ? Told(*city) : Json() },
+                   AnyJson(ToDocument(Souvenirs::OfEachKind(owner, MaxOfAKind, PlacedBy(owner)))) },
+                 { "city", city ? AsJson(*city) : Json() },
                  { "city_ids", ids },
-                 { "client_like", city ? LikeOf(city->id, question.player) : Json() },
+                 { "client_like", city ? LikeOf(city->id, request.player) : Json() },
                  { "total_likes_count", city ? Likes(city->id) : 0 },
                  { "total_views_count", city ? Views(city->id) : 0 } };
 }
 
-size_t MostCities()
+size_t MaxCities()
 {
     for (const Json &step : Configuration::Steps("souvenir_city_config")) {
         if (TextOf(step, "name") == u"unlock_cost"_s)
@@ -257,22 +257,22 @@ size_t MostCities()
     return 1;
 }
 
-Answer Create(const Question &question)
+Response Create(const Request &request)
 {
-    const int cities = *Database::One<int>("SELECT count(*) FROM cities WHERE owner = ?", question.player);
-    if (size_t(cities) >= MostCities())
+    const int cities = *Database::One<int>("SELECT count(*) FROM cities WHERE owner = ?", request.player);
+    if (size_t(cities) >= MaxCities())
         throw Refusal(409, u"no more cities"_s);
-    const Json meta{ { "background_id", question.Number(u"background_id"_s) },
+    const Json meta{ { "background_id", request.Number(u"background_id"_s) },
                      { "music_id", -1 },
                      { "comments_enabled", true } };
     Database::Run("INSERT INTO cities (owner, name, meta, map, renamed, created, edited)"
                   " VALUES (?, ?, ?, '', 0, ?, 0)",
-                  question.player, Polite(question.Text(u"name"_s).left(LongestName), u"***"_s),
+                  request.player, Censored(request.Text(u"name"_s).left(MaxNameLength), u"***"_s),
                   QString::fromStdString(meta.dump()), Now());
-    const int id = *Database::One<int>("SELECT max(id) FROM cities WHERE owner = ?", question.player);
+    const int id = *Database::One<int>("SELECT max(id) FROM cities WHERE owner = ?", request.player);
     if (cities == 0) {
         for (const int item : Welcome)
-            Souvenirs::Give(question.player, item);
+            Souvenirs::Give(request.player, item);
     }
     return Json{ { "id", id } };
 }
@@ -290,24 +290,24 @@ bool OwnsMusic(const QString &player, int music)
 
 void CheckMeta(const City &city, const QString &meta)
 {
-    const Json told = AnyJson(meta);
-    if (!told.is_object() || !told.value("comments_enabled", Json()).is_boolean())
+    const Json json = AnyJson(meta);
+    if (!json.is_object() || !json.value("comments_enabled", Json()).is_boolean())
         throw Refusal(400, u"no such settings"_s);
-    Whole(told.value("background_id", Json(0)));
-    const int music = Whole(told.value("music_id", Json()));
+    Whole(json.value("background_id", Json(0)));
+    const int music = Whole(json.value("music_id", Json()));
     if (music >= 0 && music != AnyJson(city.meta).value("music_id", -1) && !OwnsMusic(city.owner, music))
         throw Refusal(409, u"not your music"_s);
 }
 
-Answer Update(const Question &question)
+Response Update(const Request &request)
 {
-    City city = OwnCity(question);
-    const QString name = question.Text(u"name"_s).trimmed(), meta = question.Text(u"meta_data"_s),
-                  map = question.Text(u"map_data"_s);
-    if (name.size() > LongestName || std::max(meta.size(), map.size()) > LongestMap)
+    City city = OwnCity(request);
+    const QString name = request.Text(u"name"_s).trimmed(), meta = request.Text(u"meta_data"_s),
+                  map = request.Text(u"map_data"_s);
+    if (name.size() > MaxNameLength || std::max(meta.size(), map.size()) > MaxMapLength)
         throw Refusal(400, u"too long"_s);
     if (!name.isEmpty()) {
-        city.name = Polite(name, u"***"_s);
+        city.name = Censored(name, u"***"_s);
         ++city.renamed;
     }
     if (!meta.isEmpty()) {
@@ -326,13 +326,13 @@ Answer Update(const Question &question)
 }
 
 // Liking a city again removes the like.
-Answer React(const Question &question)
+Response React(const Request &request)
 {
-    const City city = Find(question.Number(u"city_id"_s));
+    const City city = Find(request.Number(u"city_id"_s));
     const bool liked =
-        !Database::Run("DELETE FROM city_likes WHERE city = ? AND player = ?", city.id, question.player);
+        !Database::Run("DELETE FROM city_likes WHERE city = ? AND player = ?", city.id, request.player);
     if (liked)
-        Database::Run("INSERT INTO city_likes VALUES (?, ?, ?)", city.id, question.player, Now());
+        Database::Run("INSERT INTO city_likes VALUES (?, ?, ?)", city.id, request.player, Now());
     Leaderboards::Set(city.owner, u"souvenir_city_like"_s,
                       *Database::One<int>("SELECT count(*) FROM city_likes JOIN cities ON cities.id = city"
                                           " WHERE owner = ?",
@@ -347,13 +347,13 @@ struct Stop {
 };
 
 // Cities of computer players come last.
-Answer Stroll(const Question &question)
+Response Stroll(const Request &request)
 {
     const auto stops =
         Database::All<Stop>("SELECT owner AS owner_id, id AS city_id FROM cities"
                             " WHERE owner <> ? AND map <> ''"
                             " ORDER BY owner IN (SELECT player FROM neighbours), random() LIMIT ?",
-                            question.player, StrollLength);
+                            request.player, StrollLength);
     return Json{ { "cities", AnyJson(ToDocument(stops)) } };
 }
 
@@ -367,7 +367,7 @@ struct Count {
     }
 };
 
-Answer MusicCounts(const Question &)
+Response MusicCounts(const Request &)
 {
     const auto counts =
         Database::All<Count>("SELECT music AS music_id, sum(listens) AS listen_count,"
@@ -383,29 +383,29 @@ bool IsMusic(int id)
 }
 
 // A tune can be bought only once, so repeated reports count once.
-Answer CountMusic(const Question &question)
+Response CountMusic(const Request &request)
 {
-    const QString action = question.Text(u"action"_s);
-    const int music = question.Number(u"music_id"_s);
+    const QString action = request.Text(u"action"_s);
+    const int music = request.Number(u"music_id"_s);
     if ((action != u"listen"_s && action != u"purchase"_s) || !IsMusic(music))
         throw Refusal(400, u"unknown action"_s);
-    Database::Run("INSERT OR IGNORE INTO music_counts VALUES (?, ?, 0, 0)", music, question.player);
+    Database::Run("INSERT OR IGNORE INTO music_counts VALUES (?, ?, 0, 0)", music, request.player);
     Database::Run(action == u"listen"_s
                       ? "UPDATE music_counts SET listens = listens + 1 WHERE music = ? AND player = ?"
                       : "UPDATE music_counts SET purchases = 1 WHERE music = ? AND player = ?",
-                  music, question.player);
+                  music, request.player);
     return {};
 }
 
-const Operations operations(Asker::Player, { { "get_souvenir_city", Get },
-                                             { "create_souvenir_city", Create },
-                                             { "update_souvenir_city", Update },
-                                             { "reaction_souvenir_city", React },
-                                             { "random_souvenir_city", Stroll },
-                                             { "get_music_statistics", MusicCounts },
-                                             { "set_music_statistics", CountMusic } });
+const Operations operations(Caller::Player, { { "get_souvenir_city", Get },
+                                              { "create_souvenir_city", Create },
+                                              { "update_souvenir_city", Update },
+                                              { "reaction_souvenir_city", React },
+                                              { "random_souvenir_city", Stroll },
+                                              { "get_music_statistics", MusicCounts },
+                                              { "set_music_statistics", CountMusic } });
 
-const Hears<ThreadEntered> hearsThreads([](const ThreadEntered &entered) {
+const Listener<ThreadEntered> threadListener([](const ThreadEntered &entered) {
     if (entered.place != u"city"_s)
         return;
     const auto city = Database::One<City>("SELECT * FROM cities WHERE id = ?", entered.owner);
@@ -416,7 +416,7 @@ const Hears<ThreadEntered> hearsThreads([](const ThreadEntered &entered) {
                                         !Blocks::Has(city->owner, entered.player));
 });
 
-const Hears<ProfileShown> hears([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](const ProfileShown &shown) {
     const auto ids = Database::All<int>("SELECT id FROM cities WHERE owner = ?", shown.player);
     int likes = 0, views = 0;
     for (const int id : ids) {

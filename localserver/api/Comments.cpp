@@ -1,7 +1,7 @@
 #include "Comments.h"
 
 #include "Bans.h"
-#include "Politeness.h"
+#include "Profanity.h"
 #include "Profiles.h"
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
@@ -18,8 +18,8 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int PageSize = 20;
-constexpr int LongestComment = 1000;
-constexpr int MostInAnHour = 30; // per player and thread, so that nobody can flood it
+constexpr int MaxCommentLength = 1000;
+constexpr int MaxPerHour = 30; // per player and thread, so that nobody can flood it
 
 const Tables
     tables("comments",
@@ -51,14 +51,14 @@ struct Comment {
 Json Author(const QString &player)
 {
     const Json exposed = ExposedOf(player);
-    Json told{ { "client_id", player.toStdString() }, { "name", TextOf(exposed, "name").toStdString() } };
+    Json json{ { "client_id", player.toStdString() }, { "name", TextOf(exposed, "name").toStdString() } };
     static const std::map<const char *, int> standards{
         { "VERIFICATION_TYPE", 0 }, { "VIP", 0 },     { "VIPm", 0 },
         { "avatar", 43 },           { "boarder", 1 }, { "legendary_boarder", -1 }
     };
     for (const auto &[key, standard] : standards)
-        told[key] = std::to_string(NumberIn(exposed, key, standard));
-    return told;
+        json[key] = std::to_string(NumberIn(exposed, key, standard));
+    return json;
 }
 
 int CountMarks(int comment, bool likes)
@@ -67,7 +67,7 @@ int CountMarks(int comment, bool likes)
                                likes);
 }
 
-Json Told(const Comment &comment, bool isQuoted = false)
+Json AsJson(const Comment &comment, bool isQuoted = false)
 {
     Json data{ { "id", comment.id },
                { "client_id", comment.player.toStdString() },
@@ -82,7 +82,7 @@ Json Told(const Comment &comment, bool isQuoted = false)
         if (comment.answers) {
             const auto answered =
                 Database::One<Comment>("SELECT * FROM comments WHERE id = ?", *comment.answers);
-            data["reply"] = Told(*answered, true);
+            data["reply"] = AsJson(*answered, true);
         }
     }
     return { { "player_data", Author(comment.player) }, { "comment_data", data } };
@@ -98,7 +98,7 @@ struct Thread {
     Thread(const QString &place, int owner, const QString &player)
         : place(place), owner(owner), player(player)
     {
-        Tell(ThreadEntered{ place, owner, player, rights });
+        Publish(ThreadEntered{ place, owner, player, rights });
         if (!rights.exists)
             throw Refusal(404, u"nothing to comment on"_s);
         if (IsChatAdmin(player))
@@ -111,7 +111,7 @@ struct Thread {
             throw Refusal(403, u"chat_muted"_s);
         if (!rights.writes)
             throw Refusal(403, u"comments_disabled"_s);
-        if (text.trimmed().isEmpty() || text.size() > LongestComment)
+        if (text.trimmed().isEmpty() || text.size() > MaxCommentLength)
             throw Refusal(400, u"no such comment"_s);
         if (IsProfane(text))
             throw Refusal(400, u"is_profanity"_s);
@@ -132,7 +132,7 @@ struct Thread {
         const auto lately = Database::One<int>("SELECT count(*) FROM comments WHERE place = ? AND owner = ?"
                                                " AND player = ? AND abs(created - ?) < 3600",
                                                place, owner, player, Now());
-        if (*lately >= MostInAnHour && !rights.removes)
+        if (*lately >= MaxPerHour && !rights.removes)
             throw Refusal(429, u"too often"_s);
         Database::Run("INSERT INTO comments (place, owner, player, message, answers, created, edited)"
                       " VALUES (?, ?, ?, ?, ?, ?, 0)",
@@ -170,10 +170,10 @@ struct Thread {
     }
 };
 
-Answer Act(const Thread &thread, const Question &question)
+Response Act(const Thread &thread, const Request &request)
 {
-    const QString action = question.Text(u"action"_s), text = question.Text(u"comment_text"_s);
-    const int comment = question.Number(u"comment_id"_s);
+    const QString action = request.Text(u"action"_s), text = request.Text(u"comment_text"_s);
+    const int comment = request.Number(u"comment_id"_s);
     if (action == u"new_comment"_s)
         thread.Write(text, comment);
     else if (action == u"edit_comment"_s)
@@ -185,27 +185,27 @@ Answer Act(const Thread &thread, const Question &question)
     return {};
 }
 
-Answer InFeed(const Question &question)
+Response InFeed(const Request &request)
 {
-    return Act(Thread(u"feed"_s, question.Number(u"content_id"_s), question.player), question);
+    return Act(Thread(u"feed"_s, request.Number(u"content_id"_s), request.player), request);
 }
 
-Answer InCity(const Question &question)
+Response InCity(const Request &request)
 {
-    const Thread thread(u"city"_s, question.Number(u"map_id"_s), question.player);
-    if (question.Text(u"action"_s) != u"get_comments"_s)
-        return Act(thread, question);
-    return Json{ { "comments", CommentsOn(thread.place, thread.owner, question.Number(u"comment_page"_s)) } };
+    const Thread thread(u"city"_s, request.Number(u"map_id"_s), request.player);
+    if (request.Text(u"action"_s) != u"get_comments"_s)
+        return Act(thread, request);
+    return Json{ { "comments", CommentsOn(thread.place, thread.owner, request.Number(u"comment_page"_s)) } };
 }
 
-const Operations operations(Asker::Player, { { "comment_souvenir_city", InCity },
-                                             { "vexa_cinema_action?action=new_comment", InFeed },
-                                             { "vexa_cinema_action?action=edit_comment", InFeed },
-                                             { "vexa_cinema_action?action=delete_comment", InFeed },
-                                             { "vexa_cinema_action?action=comment_like", InFeed },
-                                             { "vexa_cinema_action?action=comment_undo_like", InFeed },
-                                             { "vexa_cinema_action?action=comment_dislike", InFeed },
-                                             { "vexa_cinema_action?action=comment_undo_dislike", InFeed } });
+const Operations operations(Caller::Player, { { "comment_souvenir_city", InCity },
+                                              { "vexa_cinema_action?action=new_comment", InFeed },
+                                              { "vexa_cinema_action?action=edit_comment", InFeed },
+                                              { "vexa_cinema_action?action=delete_comment", InFeed },
+                                              { "vexa_cinema_action?action=comment_like", InFeed },
+                                              { "vexa_cinema_action?action=comment_undo_like", InFeed },
+                                              { "vexa_cinema_action?action=comment_dislike", InFeed },
+                                              { "vexa_cinema_action?action=comment_undo_dislike", InFeed } });
 
 }
 
@@ -215,7 +215,7 @@ Json Server::CommentsOn(const QString &place, int owner, int page)
     for (const Comment &comment : Database::All<Comment>(
              "SELECT * FROM comments WHERE place = ? AND owner = ? ORDER BY id DESC LIMIT ? OFFSET ?", place,
              owner, PageSize, std::clamp(page, 0, 100'000) * PageSize))
-        all.push_back(Told(comment));
+        all.push_back(AsJson(comment));
     return all;
 }
 

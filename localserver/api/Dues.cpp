@@ -25,7 +25,7 @@ struct Claim {
     int amount = 0;
 };
 
-int MostDaysOfGoldenTurn();
+int MaxDaysOfGoldenTurn();
 
 // The claim that a reward gives. For a range, "1-7", the highest amount counts.
 Claim ClaimTo(const Json &thing)
@@ -33,7 +33,7 @@ Claim ClaimTo(const Json &thing)
     const QString item = TextOf(thing, "item"), value = TextOf(thing, "item_count");
     const int number = value.section(u'-', -1).toInt();
     if (item == u"gold_spin"_s)
-        return { u"vip"_s, MostDaysOfGoldenTurn() };
+        return { u"vip"_s, MaxDaysOfGoldenTurn() };
     if (item == u"tournament_booster"_s)
         return { Due::Booster(value.section(u'_', 0, 0).toDouble(), value.section(u'_', 1).toDouble()), 1 };
     if (item == u"tournament_point"_s)
@@ -48,7 +48,7 @@ Claim ClaimTo(const Json &thing)
 }
 
 // The largest amount of an item that one step of a feature can bring.
-int MostOf(const Json &step, const QString &item)
+int MaxOf(const Json &step, const QString &item)
 {
     int most = 0;
     for (const Json &reward : step.value("rewards", Json::array())) {
@@ -63,24 +63,24 @@ int MostOf(const Json &step, const QString &item)
 }
 
 // The most days of VIP that one golden spin can bring.
-int MostDaysOfGoldenTurn()
+int MaxDaysOfGoldenTurn()
 {
     int most = 0;
     for (const Json &step : Configuration::Steps("spin_gold"))
-        most = qMax(most, MostOf(step, u"vip"_s));
+        most = qMax(most, MaxOf(step, u"vip"_s));
     return most;
 }
 
 // The wheel, the daily rewards and the challenges run on the player's device. This is the most of an item
 // that they can bring in a day: the sum of each feature's largest reward.
-int MostInADay(const QString &item)
+int MaxPerDay(const QString &item)
 {
     int sum = 0;
     for (const char *table : { "game_data", "event_data" }) {
         for (const Json &feature : Configuration::Table(QString::fromLatin1(table))) {
             int most = 0;
             for (const Json &step : feature.value("steps", Json::array()))
-                most = qMax(most, MostOf(step, item));
+                most = qMax(most, MaxOf(step, item));
             sum += most;
         }
     }
@@ -93,7 +93,7 @@ bool TakeReward(const QString &player, const QString &item, int amount)
     const auto taken = Database::One<int>(
         "SELECT COALESCE(SUM(amount), 0) FROM rewards_taken WHERE player = ? AND item = ? AND abs(at - ?) < ?",
         player, item, now, Day);
-    if (amount > MostInADay(item) - *taken)
+    if (amount > MaxPerDay(item) - *taken)
         return false;
     Database::Run("INSERT INTO rewards_taken VALUES (?, ?, ?, ?)", player, item, amount, now);
     return true;

@@ -87,17 +87,17 @@ Json Find(int id)
 // --- games to watch
 
 using Room = VNRPlexoConnection::LiveRoomInfo;
-using KeptRoom = VNRPlexoConnection::RoomCacheResponsePacket;
+using GameRoom = VNRPlexoConnection::RoomCacheResponsePacket;
 
-constexpr size_t MostTold = 50;
+constexpr size_t MaxRooms = 50;
 
-QString Property(const KeptRoom &room, const QString &key)
+QString Property(const GameRoom &room, const QString &key)
 {
     return ValueOr(*room.Properties, key);
 }
 
 // The room's game, if everybody may watch it.
-std::optional<RoomMetaData> Watchable(const KeptRoom &room)
+std::optional<RoomMetaData> Watchable(const GameRoom &room)
 {
     const auto found = room.Properties->find(u"room_meta_data"_s);
     if (found == room.Properties->end())
@@ -109,12 +109,12 @@ std::optional<RoomMetaData> Watchable(const KeptRoom &room)
 }
 
 // Players and score are public; the password and the cards are not.
-Room Told(const KeptRoom &kept, RoomMetaData data)
+Room PublicPart(const GameRoom &game, RoomMetaData data)
 {
-    const auto &properties = *kept.Properties;
+    const auto &properties = *game.Properties;
     data.ShuffledCards.clear();
     Room room;
-    static_cast<VNRPlexoConnection::RoomDescription &>(room) = kept;
+    static_cast<VNRPlexoConnection::RoomDescription &>(room) = game;
     room.Properties = VNRPlexoConnection::TextMap(std::map<QString, QString>());
     for (const QString &key : { u"category_type"_s, u"category_sub_type"_s, u"game_mode"_s,
                                 u"room_players_data"_s, u"room_players_prediction_data"_s }) {
@@ -124,11 +124,11 @@ Room Told(const KeptRoom &kept, RoomMetaData data)
     (*room.Properties)[u"room_meta_data"_s] = Compress(ToJson(data));
     if (properties.contains(u"room_round_data"_s)) {
         const auto now = FromJson<RoomRoundData>(Decompress(properties.at(u"room_round_data"_s)));
-        RoomRoundData told;
-        told.Round = now.Round;
-        told.TeamARoundScore = now.TeamARoundScore;
-        told.TeamBRoundScore = now.TeamBRoundScore;
-        (*room.Properties)[u"room_round_data"_s] = Compress(ToJson(told));
+        RoomRoundData score;
+        score.Round = now.Round;
+        score.TeamARoundScore = now.TeamARoundScore;
+        score.TeamBRoundScore = now.TeamBRoundScore;
+        (*room.Properties)[u"room_round_data"_s] = Compress(ToJson(score));
     }
     return room;
 }
@@ -138,7 +138,7 @@ Json WatchableMaps()
 {
     std::map<std::string, std::map<std::string, int>> players;
     if (RealTime::rooms)
-        RealTime::rooms->Rooms.ForEach([&](const KeptRoom &room, int people) {
+        RealTime::rooms->Rooms.ForEach([&](const GameRoom &room, int people) {
             if (Watchable(room))
                 players[NameOf(MapType(Property(room, u"category_type"_s).toInt())).toStdString()]
                        [Property(room, u"game_mode"_s).toStdString()] += people;
@@ -151,16 +151,16 @@ Json WatchableMaps()
     return maps;
 }
 
-Answer LiveRooms(const Question &question)
+Response LiveRooms(const Request &request)
 {
-    const QString map = question.Text(u"mode"_s);
+    const QString map = request.Text(u"mode"_s);
     std::vector<Room> rooms;
     if (RealTime::rooms)
-        RealTime::rooms->Rooms.ForEach([&](const KeptRoom &room, int) {
-            if (rooms.size() >= MostTold || Property(room, u"game_mode"_s) != map)
+        RealTime::rooms->Rooms.ForEach([&](const GameRoom &room, int) {
+            if (rooms.size() >= MaxRooms || Property(room, u"game_mode"_s) != map)
                 return;
             if (auto data = Watchable(room))
-                rooms.push_back(Told(room, std::move(*data)));
+                rooms.push_back(PublicPart(room, std::move(*data)));
         });
     if (rooms.empty())
         throw Refusal(404, u"not_found"_s);
@@ -169,59 +169,59 @@ Answer LiveRooms(const Question &question)
 
 // --- likes and views
 
-Answer Get(const Question &)
+Response Get(const Request &)
 {
     Json feed = Feed();
     feed["new_visitors_game_modes"] = WatchableMaps();
     return feed;
 }
 
-Answer GetNews(const Question &question)
+Response GetNews(const Request &request)
 {
-    const int id = question.Number(u"content_id"_s);
+    const int id = request.Number(u"content_id"_s);
     Json content = Find(id);
     Count(content);
     return Json{ { "content", content },
-                 { "comments", CommentsOn(u"feed"_s, id, question.Text(u"comment_page"_s).toInt()) } };
+                 { "comments", CommentsOn(u"feed"_s, id, request.Text(u"comment_page"_s).toInt()) } };
 }
 
-void Mark(const Question &question, const char *change)
+void Mark(const Request &request, const char *change)
 {
-    const int content = Find(question.Number(u"content_id"_s)).at("id");
-    Database::Run("INSERT OR IGNORE INTO feed_marks VALUES (?, ?, 0, 0)", content, question.player);
-    Database::Run(change, content, question.player);
+    const int content = Find(request.Number(u"content_id"_s)).at("id");
+    Database::Run("INSERT OR IGNORE INTO feed_marks VALUES (?, ?, 0, 0)", content, request.player);
+    Database::Run(change, content, request.player);
 }
 
-Answer See(const Question &question)
+Response See(const Request &request)
 {
-    Mark(question, "UPDATE feed_marks SET seen = seen + 1 WHERE content = ? AND player = ?");
+    Mark(request, "UPDATE feed_marks SET seen = seen + 1 WHERE content = ? AND player = ?");
     return {};
 }
 
-Answer Like(const Question &question)
+Response Like(const Request &request)
 {
-    Mark(question, "UPDATE feed_marks SET liked = 1 WHERE content = ? AND player = ?");
+    Mark(request, "UPDATE feed_marks SET liked = 1 WHERE content = ? AND player = ?");
     return {};
 }
 
-Answer TakeLikeBack(const Question &question)
+Response TakeLikeBack(const Request &request)
 {
-    Mark(question, "UPDATE feed_marks SET liked = 0 WHERE content = ? AND player = ?");
+    Mark(request, "UPDATE feed_marks SET liked = 0 WHERE content = ? AND player = ?");
     return {};
 }
 
 const Pages pages({ { "feedFilm", "films/", Film } });
 
-const Hears<ThreadEntered> hears([](const ThreadEntered &entered) {
+const Listener<ThreadEntered> listener([](const ThreadEntered &entered) {
     if (entered.place == u"feed"_s)
         entered.rights.exists = !Find(entered.owner).is_null();
 });
 
-const Operations operations(Asker::Player, { { "vexa_cinema_action?action=get", Get },
-                                             { "vexa_cinema_action?action=get_news", GetNews },
-                                             { "vexa_cinema_action?action=get_comments", GetNews },
-                                             { "vexa_cinema_action?action=seen", See },
-                                             { "vexa_cinema_action?action=like", Like },
-                                             { "vexa_cinema_action?action=dislike", TakeLikeBack } });
-const Operations open(Asker::Game, { { "get_visitor_game_mode", LiveRooms } });
+const Operations operations(Caller::Player, { { "vexa_cinema_action?action=get", Get },
+                                              { "vexa_cinema_action?action=get_news", GetNews },
+                                              { "vexa_cinema_action?action=get_comments", GetNews },
+                                              { "vexa_cinema_action?action=seen", See },
+                                              { "vexa_cinema_action?action=like", Like },
+                                              { "vexa_cinema_action?action=dislike", TakeLikeBack } });
+const Operations open(Caller::Game, { { "get_visitor_game_mode", LiveRooms } });
 }

@@ -14,9 +14,9 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr qsizetype LargestFile = 2'097'151, LongestAbout = 4000; // the file's description
-constexpr int MostFiles = 300;                                    // per player; the oldest is deleted first
-constexpr qint64 LongestLife = 365 * Day, LongestLink = 7 * Day;
+constexpr qsizetype MaxFileSize = 2'097'151, MaxAboutLength = 4000; // the file's description
+constexpr int MaxFiles = 300;                                       // per player; the oldest is deleted first
+constexpr qint64 MaxLifetime = 365 * Day, MaxLinkLifetime = 7 * Day;
 
 const Tables tables("files",
                     { "CREATE TABLE file_clients (token TEXT PRIMARY KEY,"
@@ -143,7 +143,7 @@ Json Register(const QHttpServerRequest &request)
     if (QString::fromUtf8(request.value("x-access-token")) != TextOf(settings, "clientToken") || !account ||
         account->id != TextOf(asked, "client_id"))
         throw Refusal(401, u"unknown client"_s);
-    const qint64 days = Span(TextOf(asked, "expired_at"), LongestLife / Day);
+    const qint64 days = Span(TextOf(asked, "expired_at"), MaxLifetime / Day);
     const QString token = Accounts::NewSecret();
     Database::Run("DELETE FROM file_clients WHERE until <= ?", Now());
     Database::Run("INSERT INTO file_clients VALUES (?, ?, ?)", Accounts::Fingerprint(token), account->id,
@@ -155,14 +155,14 @@ Json Store(const QHttpServerRequest &request)
 {
     const QString owner = Client(request);
     const QByteArray about = FormField(request, "requestBody"), content = FormField(request, "filePayload");
-    if (content.size() > LargestFile || about.size() > LongestAbout)
+    if (content.size() > MaxFileSize || about.size() > MaxAboutLength)
         throw Refusal(413, u"the object is too large"_s);
     const Json asked = ObjectIn(about);
     const StoredFile file{ .id = Accounts::NewSecret(),
                            .bucket = TextOf(asked, "bucket_name"),
                            .owner = owner,
                            .size = content.size(),
-                           .ttl = Span(TextOf(asked, "ttl"), LongestLife),
+                           .ttl = Span(TextOf(asked, "ttl"), MaxLifetime),
                            .created = Now(),
                            .properties = PropertiesOf(asked) };
     if (file.bucket.isEmpty())
@@ -172,7 +172,7 @@ Json Store(const QHttpServerRequest &request)
                   file.size, file.ttl, file.created, file.properties, content);
     Database::Run("DELETE FROM files WHERE owner = ? AND id NOT IN"
                   " (SELECT id FROM files WHERE owner = ? ORDER BY created DESC, rowid DESC LIMIT ?)",
-                  owner, owner, MostFiles);
+                  owner, owner, MaxFiles);
     return Described(file);
 }
 
@@ -188,7 +188,7 @@ Json Link(const QHttpServerRequest &request)
     const StoredFile file = FileWith(Asked(request, u"id"_s));
     if (file.bucket != Asked(request, u"bucketName"_s))
         throw Refusal(404, u"no such object"_s);
-    const qint64 ttl = Span(Asked(request, u"ttl"_s), LongestLink);
+    const qint64 ttl = Span(Asked(request, u"ttl"_s), MaxLinkLifetime);
     const QString secret = Accounts::NewSecret();
     Database::Run("DELETE FROM file_links WHERE until <= ?", Now());
     Database::Run("INSERT INTO file_links VALUES (?, ?, ?)", Accounts::Fingerprint(secret), file.id,

@@ -17,9 +17,9 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int Most = 20;          // friends of one player
-constexpr int MostRequests = 100; // the latest ones shown to a player
-constexpr int Seats = 3;          // of the other players at a table: only favourites can be invited there
+constexpr int MaxFriends = 20;   // friends of one player
+constexpr int MaxRequests = 100; // the latest ones shown to a player
+constexpr int Seats = 3;         // of the other players at a table: only favourites can be invited there
 
 // A friendship has two rows, because each of the two has settings of his own.
 const Tables tables("friends",
@@ -52,7 +52,7 @@ const char *Flag(bool value)
 }
 
 // Subscriptions come from the server's own records, everything else from the friend's game.
-Json Told(const std::vector<Row> &rows, bool accepted)
+Json AsJson(const std::vector<Row> &rows, bool accepted)
 {
     Json all = Json::array();
     for (const Row &row : rows) {
@@ -79,46 +79,46 @@ Json Told(const std::vector<Row> &rows, bool accepted)
     return all;
 }
 
-Answer List(const Question &question)
+Response List(const Request &request)
 {
-    return Friends::Of(question.player);
+    return Friends::Of(request.player);
 }
 
-Answer Requests(const Question &question)
+Response Requests(const Request &request)
 {
     auto latest = Database::All<Row>(
         "SELECT sender AS id, token FROM friend_requests LEFT JOIN push_tokens ON player = sender"
         " WHERE receiver = ? ORDER BY friend_requests.rowid DESC LIMIT ?",
-        question.player, MostRequests);
+        request.player, MaxRequests);
     std::ranges::reverse(latest);
-    return Told(latest, false);
+    return AsJson(latest, false);
 }
 
 void CheckRoom(const QString &player, const char *otherwise)
 {
-    if (*Database::One<int>("SELECT count(*) FROM friends WHERE player = ?", player) >= Most)
+    if (*Database::One<int>("SELECT count(*) FROM friends WHERE player = ?", player) >= MaxFriends)
         throw Refusal(409, QString::fromLatin1(otherwise));
 }
 
 // Returns the invited player, unless he is a friend or was invited before.
-Answer Request(const Question &question)
+Response SendRequest(const Request &request)
 {
-    const QString asked = question.Text(u"friend_id"_s).trimmed();
-    if (asked == question.player)
+    const QString asked = request.Text(u"friend_id"_s).trimmed();
+    if (asked == request.player)
         throw Refusal(400, u"That's your own ID"_s);
-    if (!Accounts::WithId(asked) || Blocks::Has(asked, question.player))
+    if (!Accounts::WithId(asked) || Blocks::Has(asked, request.player))
         throw Refusal(404, u"Player not found"_s);
-    if (Friends::Are(question.player, asked))
+    if (Friends::Are(request.player, asked))
         return u"friends before"_s;
-    CheckRoom(question.player, "You Have Maximum Friends limit");
-    Blocks::Lift(question.player, asked); // a request for friendship unblocks the player
+    CheckRoom(request.player, "You Have Maximum Friends limit");
+    Blocks::Lift(request.player, asked); // a request for friendship unblocks the player
     const int added =
-        Database::Run("INSERT OR IGNORE INTO friend_requests VALUES (?, ?)", question.player, asked);
+        Database::Run("INSERT OR IGNORE INTO friend_requests VALUES (?, ?)", request.player, asked);
     return added ? asked : u"invited before"_s;
 }
 
 // Repeated answers, even from another device, are fine: the first one counts.
-Answer Accept(const QString &player, const QString &sender)
+Response Accept(const QString &player, const QString &sender)
 {
     if (Friends::Are(player, sender))
         return {};
@@ -134,25 +134,24 @@ Answer Accept(const QString &player, const QString &sender)
     return {};
 }
 
-Answer Act(const Question &question)
+Response Act(const Request &request)
 {
-    const QString action = question.Text(u"action"_s), other = question.Text(u"friend_id"_s);
+    const QString action = request.Text(u"action"_s), other = request.Text(u"friend_id"_s);
     const auto change = [&](const char *sql) { // fails if the other player has ended the friendship
-        if (!Database::Run(sql, question.player, other))
+        if (!Database::Run(sql, request.player, other))
             throw Refusal(404, u"no such friend"_s);
     };
     if (action == u"accept"_s)
-        return Accept(question.player, other);
+        return Accept(request.player, other);
     if (action == u"reject"_s)
-        Database::Run("DELETE FROM friend_requests WHERE sender = ? AND receiver = ?", other,
-                      question.player);
+        Database::Run("DELETE FROM friend_requests WHERE sender = ? AND receiver = ?", other, request.player);
     else if (action == u"favorite"_s)
         change("UPDATE friends SET favorite = NOT favorite WHERE player = ? AND friend = ?");
     else if (action == u"notif"_s)
         change("UPDATE friends SET notices = NOT notices WHERE player = ? AND friend = ?");
     else if (action == u"delete"_s) {
         Database::Run("DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)",
-                      question.player, other, question.player, other);
+                      request.player, other, request.player, other);
         return u"Your Friend is Deleted"_s;
     } else
         throw Refusal(400, u"unknown action"_s);
@@ -160,15 +159,15 @@ Answer Act(const Question &question)
 }
 
 // The list of friends is left out if the player keeps it private.
-const Hears<ProfileShown> hears([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](const ProfileShown &shown) {
     if (shown.player == shown.viewer || shown.profile.value("friend_visibility", 0) < 2)
         shown.profile["friends"] = Friends::Of(shown.player);
 });
 
-const Operations operations(Asker::Player, { { "friendsProfile", List },
-                                             { "getFirendRequest", Requests },
-                                             { "sendFirendRequest", Request },
-                                             { "actionFirendRequest", Act } });
+const Operations operations(Caller::Player, { { "friendsProfile", List },
+                                              { "getFirendRequest", Requests },
+                                              { "sendFirendRequest", SendRequest },
+                                              { "actionFirendRequest", Act } });
 
 }
 
@@ -180,7 +179,7 @@ bool Friends::Are(const QString &player, const QString &other)
 
 Json Friends::Of(const QString &player)
 {
-    return Told(
+    return AsJson(
         Database::All<Row>("SELECT own.friend AS id, token, own.favorite, own.notices, his.notices AS welcome"
                            " FROM friends own "
                            " JOIN friends his ON his.player = own.friend AND his.friend = own.player"

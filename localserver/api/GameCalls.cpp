@@ -51,19 +51,19 @@ std::optional<Invitation> InvitationTo(const QString &roomId, const QString &pla
 }
 
 // A player who waits in a room invites others to it, in all of these channels or in none.
-Answer NotifyGame(const Question &question)
+Response NotifyGame(const Request &request)
 {
-    const auto named = FromJson<std::vector<QString>>(question.Text(u"channels"_s));
+    const auto named = FromJson<std::vector<QString>>(request.Text(u"channels"_s));
     const std::set channels(named.begin(), named.end());
     const auto invitation =
-        RealTime::rooms ? InvitationTo(question.Text(u"room_id"_s), question.player) : std::nullopt;
+        RealTime::rooms ? InvitationTo(request.Text(u"room_id"_s), request.player) : std::nullopt;
     if (!invitation || !Chats::server)
         throw Refusal(404, u"no such room"_s);
     if (!std::ranges::all_of(channels, [&](const QString &channel) {
-            return ChannelRights::Of(question.player, channel).writes;
+            return ChannelRights::Of(request.player, channel).writes;
         }))
         throw Refusal(403, u"you can't write there"_s);
-    if (Chats::server->IsTooQuick(question.player))
+    if (Chats::server->IsTooQuick(request.player))
         throw Refusal(429, u"too often"_s);
     for (const QString &channel : channels)
         SystemMessage{ .type = u"RoomId"_s, .payload = QString::fromStdString(invitation->room.dump()) }.Say(
@@ -71,6 +71,6 @@ Answer NotifyGame(const Question &question)
     return u"called"_s;
 }
 
-const Operations operations(Asker::Player, { { "notify_game", NotifyGame } });
+const Operations operations(Caller::Player, { { "notify_game", NotifyGame } });
 
 }

@@ -13,7 +13,7 @@ using namespace Server;
 namespace {
 
 constexpr int Issued = 100, WrongInput = -9, LeastAmount = 1000;
-constexpr qsizetype LongestRequest = 4000; // anybody can send one
+constexpr qsizetype MaxRequestLength = 4000; // anybody can send one
 
 const QString Style =
     uR"(<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Payment</title>
@@ -34,13 +34,13 @@ QString Both(const char16_t *fa, const char16_t *en)
 }
 
 // The shop opens a payment.
-QHttpServerResponse Request(const QHttpServerRequest &request)
+QHttpServerResponse RequestPayment(const QHttpServerRequest &request)
 {
     const auto asked = AnyJson(QString::fromUtf8(request.body()));
     const QString merchant = TextOf(Configuration::Table(u"app_data"_s), "merchant_ID_zarin");
     const int amount = TextOf(asked, "amount").toInt();
     Payment payment{ .amount = amount };
-    const bool isFine = request.body().size() <= LongestRequest && amount >= LeastAmount &&
+    const bool isFine = request.body().size() <= MaxRequestLength && amount >= LeastAmount &&
                         TextOf(asked, "merchant_id") == merchant;
     if (isFine) {
         payment.token = u"A"_s + QUuid::createUuid().toString(QUuid::Id128);
@@ -78,7 +78,7 @@ QHttpServerResponse Pay(const QHttpServerRequest &request)
                : Page(Both(u"پرداخت لغو شد. به بازی برگرد.", u"Cancelled. You can go back to the game."));
 }
 
-const Pages pages({ { "gatewayRequest", "pg/v4/payment/request.json", Request },
+const Pages pages({ { "gatewayRequest", "pg/v4/payment/request.json", RequestPayment },
                     { "gatewayPage", "pg/StartPay/", Pay } });
 
 }

@@ -78,6 +78,6 @@ qint64 GiftCardOrder::Price(const QString &buyer) const
 {
     int others = 0;
     if (forClan)
-        Tell(ClanMatesCounted{ buyer, others });
+        Publish(ClanMatesCounted{ buyer, others });
     return PriceOfOne() * (forClan ? others : 1);
 }

@@ -67,13 +67,13 @@ Nullable<Gift> FindPublic(const QString &code, const QString &player)
     return {};
 }
 
-Answer Open(const Question &question)
+Response Open(const Request &request)
 {
-    const QString code = question.Text(u"gift_id"_s).trimmed().toUpper();
+    const QString code = request.Text(u"gift_id"_s).trimmed().toUpper();
     auto gift = Database::One<Gift>("SELECT * FROM gifts WHERE code = ?", code);
     if (!gift) {
-        const QString guesser = u"gifts of "_s + question.player;
-        gift = FindPublic(code, question.player);
+        const QString guesser = u"gifts of "_s + request.player;
+        gift = FindPublic(code, request.player);
         if (!gift || !gift->isOfLevel) // codes for a level can be tried freely by those who have reached it
             Guesses::Check(guesser);
         if (!gift) {
@@ -81,23 +81,23 @@ Answer Open(const Question &question)
             return Refusal(404, u"wrong code"_s);
         }
     }
-    const Json reward = AnyJson(gift->reward), told = { { "version", "1" }, { "data", reward } };
-    const QString request = Accounts::Fingerprint(QString::fromUtf8(question.key));
+    const Json reward = AnyJson(gift->reward), json = { { "version", "1" }, { "data", reward } };
+    const QString requestId = Accounts::Fingerprint(QString::fromUtf8(request.key));
     if (const auto opened = Database::One<QString>(
             "SELECT coalesce(request, '') FROM gifts_opened WHERE code = ? AND player = ?", code,
-            question.player))
-        return *opened == request && !question.key.isEmpty() ? Answer(told) : Answer(u"already owned"_s);
+            request.player))
+        return *opened == requestId && !request.key.isEmpty() ? Response(json) : Response(u"already owned"_s);
     if (gift->until && gift->until < Now())
         throw Refusal(410, u"expired"_s);
     if (*Database::One<int>("SELECT COUNT(*) FROM gifts_opened WHERE code = ?", code) >= gift->uses)
         throw Refusal(410, u"limit reached"_s);
-    Database::Run("INSERT INTO gifts_opened VALUES (?, ?, ?)", code, question.player, request);
+    Database::Run("INSERT INTO gifts_opened VALUES (?, ?, ?)", code, request.player, requestId);
     Json things = Json::array();
     for (const auto &[item, amount] : reward.items())
         things.push_back({ { "item", item }, { "item_count", amount } });
-    Due::AddAll(question.player, things);
-    Leaderboards::AddCups(question.player, TextOf(reward, "cup").toInt());
-    return told;
+    Due::AddAll(request.player, things);
+    Leaderboards::AddCups(request.player, TextOf(reward, "cup").toInt());
+    return json;
 }
 
 // Without letters and digits that look alike.
@@ -116,7 +116,7 @@ struct PaidCards {
     void Fields(FieldList &list) { list("id", id)("cards", cards); }
 };
 
-const Hears<ItemPaid> paid([](const ItemPaid &paid) {
+const Listener<ItemPaid> paid([](const ItemPaid &paid) {
     if (paid.item != u"gift_card"_s)
         return;
     const auto order = GiftCardOrder::In(paid.payload);
@@ -132,10 +132,10 @@ QString RewardOf(const GiftCardOrder &card, qint64 cards)
 }
 
 // Gives each clan member a card. The buyer gets what he paid for members who have left since.
-Answer GiveClan(Gift gift, const GiftCardOrder &card, int cards, const QString &clan)
+Response GiveClan(Gift gift, const GiftCardOrder &card, int cards, const QString &clan)
 {
     int members = 0;
-    Tell(ClanGiftMade{ gift.giver, clan, gift.code, members });
+    Publish(ClanGiftMade{ gift.giver, clan, gift.code, members });
     if (members == 0)
         throw Refusal(409, u"no clan"_s);
     gift.uses = std::min(members, cards);
@@ -154,20 +154,20 @@ Answer GiveClan(Gift gift, const GiftCardOrder &card, int cards, const QString &
 
 // Creates cards only from what was paid. If the code never arrived, because the game or the network failed,
 // the player gets it by asking again. If he has left his clan since, one card has the value of all.
-Answer MakeCard(const Question &question)
+Response MakeCard(const Request &request)
 {
-    const Json asked = AnyJson(question.Text(u"custom_gifts"_s));
+    const Json asked = AnyJson(request.Text(u"custom_gifts"_s));
     if (!asked.is_object())
         throw Refusal(400, u"no card"_s);
     const GiftCardOrder card{ TextOf(asked, "coin").toInt(), TextOf(asked, "ticket").toInt(),
                               TextOf(asked, "vip").toInt() };
-    const bool forClan = question.Text(u"is_clan_gift"_s) == u"True"_s;
+    const bool forClan = request.Text(u"is_clan_gift"_s) == u"True"_s;
     Gift gift{ .code = NewCode(),
-               .giver = question.player,
-               .request = Accounts::Fingerprint(QString::fromUtf8(question.key)) };
+               .giver = request.player,
+               .request = Accounts::Fingerprint(QString::fromUtf8(request.key)) };
     const auto made = Database::One<QString>("SELECT code FROM gifts WHERE giver = ? AND request = ?",
                                              gift.giver, gift.request);
-    if (made && !question.key.isEmpty())
+    if (made && !request.key.isEmpty())
         return forClan ? u"clan gift send success"_s : *made;
     const auto paid = Database::One<PaidCards>("SELECT id, cards FROM cards_paid WHERE player = ?"
                                                " AND contents = ? AND for_clan >= ? ORDER BY for_clan, id",
@@ -177,12 +177,12 @@ Answer MakeCard(const Question &question)
     Database::Run("DELETE FROM cards_paid WHERE id = ?", paid->id);
     gift.reward = RewardOf(card, forClan ? 1 : paid->cards);
     if (forClan)
-        return GiveClan(gift, card, paid->cards, question.Text(u"clan_id"_s));
+        return GiveClan(gift, card, paid->cards, request.Text(u"clan_id"_s));
     Database::Put("gifts", gift);
     return gift.code;
 }
 
-const Operations operations(Asker::Player, { { "gift", Open }, { "giftCard", MakeCard } });
+const Operations operations(Caller::Player, { { "gift", Open }, { "giftCard", MakeCard } });
 
 }
 

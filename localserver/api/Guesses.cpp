@@ -9,7 +9,7 @@ using namespace Server;
 
 namespace {
 
-constexpr int Free = 2, Most = 10;
+constexpr int Free = 2, MaxGuesses = 10;
 
 const Tables tables("guesses",
                     { "CREATE TABLE guesses (whose TEXT PRIMARY KEY, wrong INTEGER, last INTEGER)" });
@@ -33,9 +33,9 @@ Row Of(const QString &whose)
 void Guesses::Check(const QString &whose)
 {
     const Row row = Of(whose);
-    const qint64 wait = row.wrong >= Most ? Day : row.wrong >= Free ? qint64(1) << row.wrong : 0;
+    const qint64 wait = row.wrong >= MaxGuesses ? Day : row.wrong >= Free ? qint64(1) << row.wrong : 0;
     if (Now() < row.last + wait)
-        throw Refusal(403, row.wrong >= Most ? u"too_many_codes"_s : u"wait"_s);
+        throw Refusal(403, row.wrong >= MaxGuesses ? u"too_many_codes"_s : u"wait"_s);
 }
 
 void Guesses::AddWrong(const QString &whose)

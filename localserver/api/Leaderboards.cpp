@@ -187,7 +187,7 @@ void PayMonth()
     }
 }
 
-const Hears<LoggedIn> loggedIn([](const LoggedIn &) { PayMonth(); });
+const Listener<LoggedIn> loggedIn([](const LoggedIn &) { PayMonth(); });
 
 // Cups that no room server has judged are only claimed by the game: they count up to what can be won in that
 // time. Restoring an older save doesn't count them again.
@@ -208,9 +208,9 @@ void CountCups(const QString &player, int cups)
             "SELECT judged FROM board_scores WHERE player = ? AND board = ? AND season = ?", player,
             board.name, season.number);
         const int known = score ? score->score : 0;
-        const qint64 most = (judged ? *judged : 0) + Winnings::MostCups(player, Now() - season.begin);
-        const qint64 told = qint64(known) + cups - before->score;
-        SetScore(player, board.name, season.number, int(std::max<qint64>(known, std::min(told, most))));
+        const qint64 most = (judged ? *judged : 0) + Winnings::MaxCups(player, Now() - season.begin);
+        const qint64 claimed = qint64(known) + cups - before->score;
+        SetScore(player, board.name, season.number, int(std::max<qint64>(known, std::min(claimed, most))));
     }
 }
 
@@ -223,27 +223,27 @@ int CountHonours(const Json &cups)
     return count;
 }
 
-const Hears<SaveKept> counting([](const SaveKept &kept) {
+const Listener<SaveKept> counting([](const SaveKept &kept) {
     const QString &player = kept.account.id;
     const auto number = [](const Json &values, const char *key) {
         return std::clamp(TextOf(values, key).toInt(), 0, 1'000'000'000);
     };
     CountCups(player, number(kept.save, "score_online"));
     Leaderboards::Set(player, u"richest"_s,
-                      int(std::min<qint64>(number(kept.save, "gem"), Winnings::MostTickets(kept.account))));
+                      int(std::min<qint64>(number(kept.save, "gem"), Winnings::MaxTickets(kept.account))));
     Leaderboards::Set(player, u"level"_s,
                       std::min(number(kept.exposed, "boarder"), Configuration::LastLevel()));
     Leaderboards::Set(player, u"cups"_s, CountHonours(kept.exposed.value("chamber_cups", Json())));
 });
 
-const Hears<GameWon> won([](const GameWon &game) {
+const Listener<GameWon> won([](const GameWon &game) {
     Database::AllOrNothing([&] {
         if (Accounts::WithId(game.player))
             Leaderboards::AddCups(game.player, Winnings::CupsOf(game));
     });
 });
 
-const Hears<GameWatched> watching([](const GameWatched &watched) {
+const Listener<GameWatched> watching([](const GameWatched &watched) {
     if (Accounts::WithId(watched.player))
         Leaderboards::Add(watched.player, u"visitor"_s, 0, 1);
 });
@@ -273,34 +273,34 @@ Json Won(const QString &player)
     return won;
 }
 
-Answer Leaderboard(const Question &question)
+Response Leaderboard(const Request &request)
 {
-    const Board *asked = Find(question.Text(u"type"_s));
+    const Board *asked = Find(request.Text(u"type"_s));
     if (!asked)
         throw Refusal(404, u"no such board"_s);
     const Board &board = *asked;
     PayMonth();
     const Season season = board.Now(), ends = board.season ? season : Current(ThisMonth);
-    Json told = Leaderboards::Told(question.player, board.name, season.number, PlacesShown);
-    for (size_t place = 0; place < told.at("board").size(); ++place) {
+    Json json = Leaderboards::AsJson(request.player, board.name, season.number, PlacesShown);
+    for (size_t place = 0; place < json.at("board").size(); ++place) {
         const int prize = board.PrizeOf(int(place));
-        told["reward_list"].push_back(board.season ? prize : 0);
-        told["gem_reward_list"].push_back(board.season ? 0 : prize);
+        json["reward_list"].push_back(board.season ? prize : 0);
+        json["gem_reward_list"].push_back(board.season ? 0 : prize);
     }
-    told["client_rewards"] = Won(question.player);
-    told["expire"] = ends.end - Now();
-    return told;
+    json["client_rewards"] = Won(request.player);
+    json["expire"] = ends.end - Now();
+    return json;
 }
 
 // Only prizes that were shown to him: those of seasons that have ended since are shown with the next board.
-Answer Collect(const Question &question)
+Response Collect(const Request &request)
 {
     Database::Run("UPDATE board_scores SET collected = 1 WHERE player = ? AND board = ? AND told = 1",
-                  question.player, question.Text(u"lb_name"_s));
+                  request.player, request.Text(u"lb_name"_s));
     return {};
 }
 
-const Operations operations(Asker::Player,
+const Operations operations(Caller::Player,
                             { { "getLeaderboard", Leaderboard }, { "collectReward", Collect } });
 }
 
@@ -337,7 +337,7 @@ void Leaderboards::AddCups(const QString &player, int cups)
     }
 }
 
-Json Leaderboards::Told(const QString &player, const QString &board, qint64 season, int places)
+Json Leaderboards::AsJson(const QString &player, const QString &board, qint64 season, int places)
 {
     Json rows = Json::array();
     for (const Score &each : First(board, season, places))

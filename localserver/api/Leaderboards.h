@@ -23,7 +23,7 @@ public:
     // --- for boards that another feature manages
     static void Add(const QString &player, const QString &board, qint64 season, int points);
     // A board in the API's format, without its prizes.
-    static nlohmann::json Told(const QString &player, const QString &board, qint64 season, int places);
+    static nlohmann::json AsJson(const QString &player, const QString &board, qint64 season, int places);
     // Seasons before this one whose prizes haven't been given yet.
     static std::vector<qint64> Unpaid(const QString &board, qint64 season);
     // Returns the season's best players to be given their prizes, and marks it as paid.

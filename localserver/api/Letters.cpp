@@ -1,25 +1,25 @@
 #include "Letters.h"
 
 #include "Blocks.h"
-#include "Politeness.h"
+#include "Profanity.h"
 #include "Pushes.h"
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
+#include "localserver/Idempotency.h"
 #include "localserver/Operations.h"
-#include "localserver/Repeats.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
 
 namespace {
 
-constexpr int Most = 100; // letters shown to a player
+constexpr int MaxLetters = 100; // letters shown to a player
 // The gift may also have been taken from the notice.
 const QByteArray IsOpened =
     "EXISTS (SELECT 1 FROM gifts_opened WHERE code = gift AND gifts_opened.player = letters.player)";
 // Unopened gifts from the game. They are listed first, and never deleted to make room.
 const QByteArray IsDue = "(type IN ('gift', 'auction_gift') AND NOT " + IsOpened + ")";
-constexpr int LongestTitle = 60, LongestMessage = 200; // for letters between players
+constexpr int MaxTitleLength = 60, MaxMessageLength = 200; // for letters between players
 
 // Letters without a player are for everybody.
 const Tables tables("letters", { "CREATE TABLE letters (id INTEGER PRIMARY KEY AUTOINCREMENT,"
@@ -34,7 +34,7 @@ void Put(const Letter &letter, const QString &player)
                   player, letter.type, letter.title, letter.msg, letter.link, letter.gift, letter.icon);
 }
 
-Answer Inbox(const Question &question)
+Response Inbox(const Request &request)
 {
     static const QByteArray latest =
         "SELECT id, type, title, msg, link, gift, icon, seen OR " + IsOpened +
@@ -42,25 +42,25 @@ Answer Inbox(const Question &question)
         " CASE WHEN player IS NULL THEN 'All' ELSE '' END AS clients FROM letters"
         " WHERE player = ? OR player IS NULL ORDER BY " +
         IsDue + " DESC, id DESC LIMIT ?";
-    return Database::All<Letter>(latest, question.player, Most);
+    return Database::All<Letter>(latest, request.player, MaxLetters);
 }
 
 // Sends an avatar won in an auction to a friend, who gets it for free.
-Answer PassOn(const Question &question)
+Response PassOn(const Request &request)
 {
-    if (WasDone(question))
+    if (WasDone(request))
         return {};
-    const QString receiver = question.Text(u"friend_id"_s);
-    if (receiver == question.player || !Accounts::WithId(receiver) || Blocks::Has(receiver, question.player))
+    const QString receiver = request.Text(u"friend_id"_s);
+    if (receiver == request.player || !Accounts::WithId(receiver) || Blocks::Has(receiver, request.player))
         throw Refusal(404, u"no such player"_s);
     const auto won = Database::One<Letter>("SELECT * FROM letters WHERE id = ? AND player = ? AND type = ?",
-                                           question.Number(u"msg_id"_s), question.player, u"auction_gift"_s);
+                                           request.Number(u"msg_id"_s), request.player, u"auction_gift"_s);
     if (!won)
         throw Refusal(404, u"no such gift"_s);
     Database::Run("DELETE FROM letters WHERE id = ?", won->id);
     Letter{ .type = won->type,
-            .title = Polite(question.Text(u"title"_s), u"***"_s).left(LongestTitle),
-            .msg = Polite(question.Text(u"msg"_s), u"***"_s).left(LongestMessage),
+            .title = Censored(request.Text(u"title"_s), u"***"_s).left(MaxTitleLength),
+            .msg = Censored(request.Text(u"msg"_s), u"***"_s).left(MaxMessageLength),
             .link = u"0"_s,
             .gift = won->gift,
             .icon = won->icon }
@@ -68,19 +68,19 @@ Answer PassOn(const Question &question)
     return {};
 }
 
-Answer Act(const Question &question)
+Response Act(const Request &request)
 {
-    const QString action = question.Text(u"action"_s);
+    const QString action = request.Text(u"action"_s);
     if (action == u"add"_s)
-        return PassOn(question);
+        return PassOn(request);
     if (action != u"seen"_s)
         throw Refusal(400, u"unknown action"_s);
-    Database::Run("UPDATE letters SET seen = 1 WHERE id = ? AND player = ?", question.Number(u"msg_id"_s),
-                  question.player);
+    Database::Run("UPDATE letters SET seen = 1 WHERE id = ? AND player = ?", request.Number(u"msg_id"_s),
+                  request.player);
     return {};
 }
 
-const Operations operations(Asker::Player, { { "getMessages", Inbox }, { "msg_action", Act } });
+const Operations operations(Caller::Player, { { "getMessages", Inbox }, { "msg_action", Act } });
 
 }
 
@@ -95,7 +95,7 @@ void Letter::SendTo(const QString &player, const QString &notice) const
     static const QByteArray forget =
         "DELETE FROM letters WHERE id = (SELECT min(id) FROM letters WHERE player = ? AND NOT " + IsDue +
         " GROUP BY " + holds + ", link ORDER BY " + holds + ", count(*) DESC, min(id) LIMIT 1)";
-    if (*Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", player) > Most)
+    if (*Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", player) > MaxLetters)
         Database::Run(forget, player);
     // The game shows a different notice for each kind of gift.
     const bool isPresent = type.endsWith(u"gift"_s) && type != u"auction_gift"_s;

@@ -6,15 +6,15 @@ using namespace Server;
 
 namespace {
 
-Answer Show(const Question &question)
+Response Show(const Request &request)
 {
     static const nlohmann::json boxes = Configuration::Table(u"loot_boxes"_s);
-    const auto box = boxes.find(question.Text(u"type"_s).toStdString());
+    const auto box = boxes.find(request.Text(u"type"_s).toStdString());
     if (box == boxes.end())
         throw Refusal(404, u"no such box"_s);
     return *box;
 }
 
-const Operations operations(Asker::Player, { { "get_loot_box_data", Show } });
+const Operations operations(Caller::Player, { { "get_loot_box_data", Show } });
 
 }

@@ -20,19 +20,19 @@ const Tables tables("neighbours", { "CREATE TABLE neighbours (player TEXT PRIMAR
 
 // Uses the API like any other player.
 struct Neighbour {
-    const Json &told;
+    const Json &json;
     QString id, token;
     QString city = {};
 
-    explicit Neighbour(const Json &told) : told(told)
+    explicit Neighbour(const Json &json) : json(json)
     {
         Account account = Accounts::Add(Accounts::NewSecret());
         const Json shown = { { "client_id", account.id.toStdString() },
-                             { "name", told.at("name") },
-                             { "avatar", told.at("avatar") },
-                             { "boarder", told.at("level") } };
+                             { "name", json.at("name") },
+                             { "avatar", json.at("avatar") },
+                             { "boarder", json.at("level") } };
         account.exposed = QString::fromStdString(shown.dump());
-        Accounts::Keep(account);
+        Accounts::Save(account);
         Database::Run("INSERT INTO neighbours VALUES (?)", account.id);
         id = account.id;
         // No device has this address, so nobody else can act as him.
@@ -49,7 +49,7 @@ struct Neighbour {
     void Furnish(const Json &souvenirs)
     {
         Json tiles = Json::array();
-        const std::vector<std::string> plan = told.at("plan");
+        const std::vector<std::string> plan = json.at("plan");
         for (size_t cell = 0; cell < Cells * Cells; ++cell) {
             const size_t row = cell / Cells, column = cell % Cells;
             const auto thing = souvenirs.find(plan.at(row).substr(column, 1));
@@ -64,7 +64,7 @@ struct Neighbour {
                                   { "scale_multiplier", thing->value("size", 1) } } } });
         }
         const Json made = Ask(u"create_souvenir_city"_s,
-                              { { u"name"_s, TextOf(told, "city") }, { u"background_id"_s, u"0"_s } });
+                              { { u"name"_s, TextOf(json, "city") }, { u"background_id"_s, u"0"_s } });
         city = TextOf(made, "id");
         Ask(u"update_souvenir_city"_s,
             { { u"city_id"_s, city },
@@ -81,7 +81,7 @@ struct Neighbour {
         Ask(operation, { { u"action"_s, u"new_comment"_s },
                          { place, where },
                          { u"comment_id"_s, u"-1"_s },
-                         { u"comment_text"_s, TextOf(told, what) } });
+                         { u"comment_text"_s, TextOf(json, what) } });
     }
 };
 
@@ -89,8 +89,8 @@ void MoveIn()
 {
     const Json authored = Configuration::Table(u"neighbours"_s);
     std::vector<Neighbour> all;
-    for (const Json &told : authored.at("neighbours"))
-        all.emplace_back(told).Furnish(authored.at("souvenirs"));
+    for (const Json &json : authored.at("neighbours"))
+        all.emplace_back(json).Furnish(authored.at("souvenirs"));
     for (size_t place = 0; place < all.size(); ++place) {
         const Neighbour &each = all.at(place), &next = all.at((place + 1) % all.size());
         for (const Neighbour &other : all) {
@@ -98,7 +98,7 @@ void MoveIn()
                 each.Visit(other);
         }
         each.Write(u"comment_souvenir_city"_s, u"map_id"_s, next.city, "says_next_door");
-        each.Write(u"vexa_cinema_action"_s, u"content_id"_s, TextOf(each.told, "film"), "says_of_film");
+        each.Write(u"vexa_cinema_action"_s, u"content_id"_s, TextOf(each.json, "film"), "says_of_film");
     }
 }
 

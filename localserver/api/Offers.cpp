@@ -10,8 +10,8 @@ namespace {
 constexpr qint64 Lasts = 3 * Day;
 
 // The special offers take turns: each runs for some days, and comes back with a new id.
-const Hears<AppDataTold> told([](const AppDataTold &told) {
-    Json &offers = told.settings["shop"]["items"];
+const Listener<PreparingAppData> listener([](const PreparingAppData &data) {
+    Json &offers = data.settings["shop"]["items"];
     const qint64 turn = Now() / Lasts;
     for (size_t place = 0; place < offers.size(); ++place) {
         Json &offer = offers[place];

@@ -35,9 +35,9 @@ Ban HeldFrom(const Account &account)
 }
 
 // Whether the player may play online, and which maps there are.
-Answer OnlineData(const Question &question)
+Response OnlineData(const Request &request)
 {
-    const Account account = *Accounts::WithId(question.player);
+    const Account account = *Accounts::WithId(request.player);
     const Ban ban = HeldFrom(account);
     const bool isOut = ban.type == u"online_ban"_s;
     const Json &categories = Configuration::Record("online_maps_categories");
@@ -53,7 +53,7 @@ Answer OnlineData(const Question &question)
 }
 
 // The badge comes from the server's own records.
-const Hears<PlayerIntroduced> introduced([](const PlayerIntroduced &now) {
+const Listener<PlayerIntroduced> introduced([](const PlayerIntroduced &now) {
     const Subscription badge = Subscription::Of(now.player.PlayerId, u"verification"_s);
     now.player.VerificationType = VerificationType(badge.Days() ? badge.type : 0);
 });
@@ -67,7 +67,7 @@ struct Count {
         players += people;
         ++rooms;
     }
-    Json Told() const { return { { "0", players }, { "1", rooms } }; }
+    Json AsJson() const { return { { "0", players }, { "1", rooms } }; }
 };
 
 struct Counts {
@@ -98,7 +98,7 @@ Counts EmptyCounts()
     return counts;
 }
 
-Answer Counters(const Question &)
+Response Counters(const Request &)
 {
     static const Counts empty = EmptyCounts();
     Counts counts = empty;
@@ -106,11 +106,11 @@ Answer Counters(const Question &)
         RealTime::rooms->Rooms.ForEach([&](const auto &room, int people) { counts.Add(room, people); });
     Json kinds = Json::object(), maps = Json::object();
     for (const auto &[kind, count] : counts.kinds)
-        kinds[kind] = count.Told();
+        kinds[kind] = count.AsJson();
     for (const auto &[kind, ofKind] : counts.maps) {
         Json &list = maps[kind] = Json::array();
         for (const auto &[id, count] : ofKind) {
-            list.push_back(count.Told());
+            list.push_back(count.AsJson());
             list.back()["2"] = id;
         }
     }
@@ -121,11 +121,11 @@ Answer Counters(const Question &)
     };
 }
 
-Answer IsActive(const Question &)
+Response IsActive(const Request &)
 {
     return Json{ { "is_online_active", Configuration::Setting("online_active") == 1 } };
 }
 
-const Operations operations(Asker::Player, { { "get_online_data", OnlineData } });
-const Operations open(Asker::Game, { { "get_counters", Counters }, { "onlineActive", IsActive } });
+const Operations operations(Caller::Player, { { "get_online_data", OnlineData } });
+const Operations open(Caller::Game, { { "get_counters", Counters }, { "onlineActive", IsActive } });
 }

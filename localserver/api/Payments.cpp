@@ -19,7 +19,7 @@ const Tables tables("payments",
                       " payload TEXT, state INTEGER)",
                       "CREATE INDEX payments_of_player ON payments (player)" });
 
-constexpr qsizetype LongestPayload = 4000;
+constexpr qsizetype MaxPayloadLength = 4000;
 
 // A product sold for money: an entry of one of the shops, or a special offer.
 struct Sold {
@@ -66,55 +66,55 @@ void CheckSum(const QString &player, const QString &item, const QString &payload
 }
 
 // The gateway knows only the sum so far. This adds what is bought, and by whom.
-Answer Create(const Question &question)
+Response Create(const Request &request)
 {
-    const auto payment = Payment::With(question.Text(u"authority"_s));
-    const int amount = question.Number(u"amount"_s);
-    const QString item = question.Text(u"sku"_s), payload = question.Text(u"payload"_s);
+    const auto payment = Payment::With(request.Text(u"authority"_s));
+    const int amount = request.Number(u"amount"_s);
+    const QString item = request.Text(u"sku"_s), payload = request.Text(u"payload"_s);
     if (!payment || !payment->player.isEmpty() || payment->amount != amount || item.isEmpty() ||
-        payload.size() > LongestPayload)
+        payload.size() > MaxPayloadLength)
         throw Refusal(400, u"invalid_payment"_s);
-    CheckSum(question.player, item, payload, amount);
-    Database::Run("UPDATE payments SET player = ?, item_id = ?, payload = ? WHERE token = ?", question.player,
+    CheckSum(request.player, item, payload, amount);
+    Database::Run("UPDATE payments SET player = ?, item_id = ?, payload = ? WHERE token = ?", request.player,
                   item, payload, payment->token);
     return {};
 }
 
 // Can be repeated until the game confirms the delivery: it may have been killed before it could deliver.
-Answer Verify(const Question &question)
+Response Verify(const Request &request)
 {
-    auto payment = Payment::With(question.Text(u"key"_s));
-    if (!payment || payment->player != question.player || payment->state == Payment::Delivered)
+    auto payment = Payment::With(request.Text(u"key"_s));
+    if (!payment || payment->player != request.player || payment->state == Payment::Delivered)
         throw Refusal(404, u"payment not find"_s);
     if (payment->state == Payment::Paid) {
         payment->SetState(Payment::Verified);
-        Tell(ItemPaid{ payment->player, payment->item_id, payment->payload, payment->amount });
+        Publish(ItemPaid{ payment->player, payment->item_id, payment->payload, payment->amount });
     }
-    return payment->Told();
+    return payment->AsJson();
 }
 
-Answer Uncompleted(const Question &question)
+Response Uncompleted(const Request &request)
 {
     auto answer = nlohmann::json::array();
     for (const auto &payment :
-         Database::All<Payment>("SELECT * FROM payments WHERE player = ? AND state IN (?, ?)",
-                                question.player, int(Payment::Paid), int(Payment::Verified)))
-        answer.push_back(payment.Told());
+         Database::All<Payment>("SELECT * FROM payments WHERE player = ? AND state IN (?, ?)", request.player,
+                                int(Payment::Paid), int(Payment::Verified)))
+        answer.push_back(payment.AsJson());
     if (answer.empty())
         throw Refusal(404, u"payment not find"_s);
     return answer;
 }
 
-const Hears<PurchaseRecorded> recorded([](const PurchaseRecorded &purchase) {
+const Listener<PurchaseRecorded> recorded([](const PurchaseRecorded &purchase) {
     auto payment = Payment::With(purchase.token);
     if (payment && payment->player == purchase.player && payment->state == Payment::Verified)
         payment->SetState(Payment::Delivered);
 });
 
 // Asked before the payment: does the item still hold what the player was shown?
-Answer Check(const Question &question)
+Response Check(const Request &request)
 {
-    const auto wanted = AnyJson(question.Text(u"payload"_s));
+    const auto wanted = AnyJson(request.Text(u"payload"_s));
     const auto sold = wanted.is_object() ? Find(TextOf(wanted, "id")) : std::nullopt;
     if (!sold)
         throw Refusal(404, u"unknown item"_s);
@@ -128,22 +128,22 @@ Answer Check(const Question &question)
 }
 
 // Purchases from a phone's app store don't exist here.
-Answer NoPurchase(const Question &)
+Response NoPurchase(const Request &)
 {
     return u"payment not valid"_s;
 }
 
-Answer NoPurchases(const Question &)
+Response NoPurchases(const Request &)
 {
     return nlohmann::json::array();
 }
 
-const Operations operations(Asker::Player, { { "payment_create", Create },
-                                             { "paymentVerify", Verify },
-                                             { "get_uncompleted_purchases", Uncompleted },
-                                             { "verify_payment", Check },
-                                             { "paymentValidateSibApp", NoPurchase },
-                                             { "get_uncompleted_purchases_sibapp", NoPurchases } });
+const Operations operations(Caller::Player, { { "payment_create", Create },
+                                              { "paymentVerify", Verify },
+                                              { "get_uncompleted_purchases", Uncompleted },
+                                              { "verify_payment", Check },
+                                              { "paymentValidateSibApp", NoPurchase },
+                                              { "get_uncompleted_purchases_sibapp", NoPurchases } });
 
 }
 
@@ -158,7 +158,7 @@ void Payment::SetState(State newState)
     Database::Run("UPDATE payments SET state = ? WHERE token = ?", state, token);
 }
 
-nlohmann::json Payment::Told() const
+nlohmann::json Payment::AsJson() const
 {
     return { { "token", token.toStdString() },
              { "amount", amount },

@@ -21,7 +21,7 @@ struct Payment {
 
     static Nullable<Payment> With(const QString &token);
     void SetState(State newState);
-    nlohmann::json Told() const; // for the game
+    nlohmann::json AsJson() const; // for the game
     void Fields(auto &list)
     {
         list("token", token)("amount", amount)("description", description)("callback", callback);

@@ -48,10 +48,10 @@ Nullable<Account> Owner(const QString &phone)
     return Database::One<Account>("SELECT * FROM accounts WHERE phone = ?", phone);
 }
 
-QString PhoneIn(const Question &question, const QString &key)
+QString PhoneIn(const Request &request, const QString &key)
 {
     static const QRegularExpression mobile(u"^09[0-9]{9}\\z"_s);
-    const QString phone = question.Text(key);
+    const QString phone = request.Text(key);
     if (!mobile.match(phone).hasMatch())
         throw Refusal(400, u"invalid_phone_number"_s);
     return phone;
@@ -65,18 +65,18 @@ QString GuessedAt(const QString &phone, const QString &player)
 }
 
 // Doesn't send another code while the last one is valid.
-Json SendCode(const Question &question, const QString &phone, const QString &purpose, const QString &receiver,
+Json SendCode(const Request &request, const QString &phone, const QString &purpose, const QString &receiver,
               const char *sent, const char *sentBefore)
 {
-    Guesses::Check(GuessedAt(phone, question.player));
+    Guesses::Check(GuessedAt(phone, request.player));
     Database::Run("DELETE FROM phone_codes WHERE expires > ?", Now() + Lifetime); // made by a wrong clock
     const auto known = Database::One<Code>(
         "SELECT * FROM phone_codes WHERE phone = ? AND purpose = ? AND player = ? AND expires > ?", phone,
-        purpose, question.player, Now());
+        purpose, request.player, Now());
     if (known)
         return { { "status", sentBefore }, { "expire_time", known->expires } };
     const QString code = u"%1"_s.arg(QRandomGenerator::system()->bounded(1'000'000), 6, 10, QChar(u'0'));
-    const Code made{ phone, purpose, Accounts::Fingerprint(phone + code), Now() + Lifetime, question.player };
+    const Code made{ phone, purpose, Accounts::Fingerprint(phone + code), Now() + Lifetime, request.player };
     Database::Put("phone_codes", made);
     Sms::Send(phone, u"Tavirel: %1"_s.arg(code), receiver);
     return { { "status", sent }, { "expire_time", made.expires } };
@@ -112,71 +112,71 @@ void Tie(const QString &player, const QString &phone)
     Database::Run("UPDATE accounts SET phone = ? WHERE id = ?", phone, player);
 }
 
-Answer SendSms(const Question &question)
+Response SendSms(const Request &request)
 {
-    const QString phone = PhoneIn(question, u"phone_number"_s);
+    const QString phone = PhoneIn(request, u"phone_number"_s);
     if (const auto owner = Owner(phone))
-        return Json{ { "status", owner->id == question.player ? "registered before" : "Other Device" } };
-    return SendCode(question, phone, u"verify"_s, question.player, "code sent", "code sent before");
+        return Json{ { "status", owner->id == request.player ? "registered before" : "Other Device" } };
+    return SendCode(request, phone, u"verify"_s, request.player, "code sent", "code sent before");
 }
 
-Answer Verify(const Question &question)
+Response Verify(const Request &request)
 {
-    const auto asked = AskedBy(question.player, u"verify"_s);
-    if (const QString problem = Problem(asked, question.Text(u"code"_s)); !problem.isEmpty())
+    const auto asked = AskedBy(request.player, u"verify"_s);
+    if (const QString problem = Problem(asked, request.Text(u"code"_s)); !problem.isEmpty())
         return problem;
-    Tie(question.player, asked->phone);
+    Tie(request.player, asked->phone);
     return u"ok"_s;
 }
 
-Answer SendRecovery(const Question &question)
+Response SendRecovery(const Request &request)
 {
-    const QString phone = PhoneIn(question, u"client_num"_s);
+    const QString phone = PhoneIn(request, u"client_num"_s);
     const auto owner = Owner(phone);
     if (!owner)
         throw Refusal(404, u"no such number"_s);
-    return SendCode(question, phone, u"recover"_s, owner->id, "code sent", "code sent before");
+    return SendCode(request, phone, u"recover"_s, owner->id, "code sent", "code sent before");
 }
 
 // Moves the number's account to the requesting device. Its previous devices are told, and the account that
 // the requesting device had is left without one. Can be repeated if the answer was lost.
-Answer Recover(const Question &question)
+Response Recover(const Request &request)
 {
-    const auto asked = AskedBy(question.player, u"recover"_s);
-    if (asked && asked->phone != question.Text(u"client_num"_s))
+    const auto asked = AskedBy(request.player, u"recover"_s);
+    if (asked && asked->phone != request.Text(u"client_num"_s))
         return u"invalid_code"_s;
-    if (const QString problem = Problem(asked, question.Text(u"code"_s)); !problem.isEmpty())
+    if (const QString problem = Problem(asked, request.Text(u"code"_s)); !problem.isEmpty())
         return problem;
     const auto owner = Owner(asked->phone);
     if (!owner)
         throw Refusal(404, u"no such number"_s);
-    Accounts::Move(owner->id, question.player);
+    Accounts::Move(owner->id, request.player);
     return u"ok"_s;
 }
 
 // For old accounts that have an e-mail address. Without a code in the request, one is sent.
-Answer ChangeEmail(const Question &question)
+Response ChangeEmail(const Request &request)
 {
-    if (!question.values.contains(u"code"_s)) {
-        const QString phone = PhoneIn(question, u"phone_number"_s);
+    if (!request.values.contains(u"code"_s)) {
+        const QString phone = PhoneIn(request, u"phone_number"_s);
         if (Owner(phone))
             throw Refusal(409, u"phone_number_in_use"_s);
-        return SendCode(question, phone, u"change"_s, question.player, "code_sent", "code_sent_before");
+        return SendCode(request, phone, u"change"_s, request.player, "code_sent", "code_sent_before");
     }
-    const auto asked = AskedBy(question.player, u"change"_s);
-    if (asked && asked->phone != question.Text(u"phone_number"_s))
+    const auto asked = AskedBy(request.player, u"change"_s);
+    if (asked && asked->phone != request.Text(u"phone_number"_s))
         throw Refusal(400, u"invalid_input"_s);
-    if (const QString problem = Problem(asked, question.Text(u"code"_s)); !problem.isEmpty())
+    if (const QString problem = Problem(asked, request.Text(u"code"_s)); !problem.isEmpty())
         return Refusal(400, problem);
-    Tie(question.player, asked->phone);
+    Tie(request.player, asked->phone);
     return Json{ { "status", "ok" } };
 }
 
-const Operations operations(Asker::Player, { { "sendSms", SendSms },
-                                             { "verifySmsCode", Verify },
-                                             { "create_recovery_code", SendRecovery },
-                                             { "check_recovery_code", Recover },
-                                             { "change_email_to_phone", ChangeEmail } });
+const Operations operations(Caller::Player, { { "sendSms", SendSms },
+                                              { "verifySmsCode", Verify },
+                                              { "create_recovery_code", SendRecovery },
+                                              { "check_recovery_code", Recover },
+                                              { "change_email_to_phone", ChangeEmail } });
 
 }
 

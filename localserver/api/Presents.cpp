@@ -5,12 +5,12 @@
 #include "Gifts.h"
 #include "Leaderboards.h"
 #include "Letters.h"
-#include "Politeness.h"
+#include "Profanity.h"
 #include "Profiles.h"
 #include "localserver/Accounts.h"
 #include "localserver/Events.h"
+#include "localserver/Idempotency.h"
 #include "localserver/Operations.h"
-#include "localserver/Repeats.h"
 #include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
@@ -19,8 +19,8 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int LargestPresent = 100'000; // the limit of a supporter's purse
-constexpr int LongestMessage = 200;
+constexpr int MaxPresent = 100'000; // the limit of a supporter's purse
+constexpr int MaxMessageLength = 200;
 
 // Where a present is sent from, and its letter.
 struct Occasion {
@@ -37,18 +37,18 @@ const Occasion Occasions[] = {
 };
 
 // Refuses the player himself, and those who have blocked him.
-QString Receiver(const Question &question)
+QString Receiver(const Request &request)
 {
-    const QString receiver = question.Text(u"client_id"_s);
-    if (receiver == question.player || !Accounts::WithId(receiver) || Blocks::Has(receiver, question.player))
+    const QString receiver = request.Text(u"client_id"_s);
+    if (receiver == request.player || !Accounts::WithId(receiver) || Blocks::Has(receiver, request.player))
         throw Refusal(404, u"no such player"_s);
     return receiver;
 }
 
-QString Message(const Question &question)
+QString Message(const Request &request)
 {
-    const QString message = question.Text(u"message"_s).trimmed();
-    if (message.size() > LongestMessage)
+    const QString message = request.Text(u"message"_s).trimmed();
+    if (message.size() > MaxMessageLength)
         throw Refusal(400, u"too long"_s);
     if (IsProfane(message))
         throw Refusal(400, u"is_profanity"_s);
@@ -61,52 +61,52 @@ QString NameOf(const QString &player)
 }
 
 // The present is a gift in a letter.
-Answer Give(const Question &question)
+Response Give(const Request &request)
 {
-    if (WasDone(question))
+    if (WasDone(request))
         return {};
-    const QString type = question.Text(u"type"_s);
+    const QString type = request.Text(u"type"_s);
     const Occasion *occasion = std::ranges::find(Occasions, type, &Occasion::type);
-    const int kind = question.Number(u"donation_type"_s);
+    const int kind = request.Number(u"donation_type"_s);
     const bool isCoin = kind == 2;
-    const int amount = question.Number(u"amount"_s);
-    if (occasion == std::end(Occasions) || (kind != 1 && !isCoin) || amount < 1 || amount > LargestPresent)
+    const int amount = request.Number(u"amount"_s);
+    if (occasion == std::end(Occasions) || (kind != 1 && !isCoin) || amount < 1 || amount > MaxPresent)
         throw Refusal(400, u"no such present"_s);
-    const QString receiver = Receiver(question), message = Message(question);
+    const QString receiver = Receiver(request), message = Message(request);
     Letter{
         .type = QLatin1StringView(occasion->letter),
         .title = occasion->title,
-        .msg = NameOf(question.player) + occasion->words + (message.isEmpty() ? QString() : u'\n' + message),
-        .link = question.player,
+        .msg = NameOf(request.player) + occasion->words + (message.isEmpty() ? QString() : u'\n' + message),
+        .link = request.player,
         .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", amount } }))
     }.SendTo(receiver);
     // The server can't check the purse, which is on the player's device. So only what was bought or won
     // counts for the boards.
     const QString item = isCoin ? u"coin_donate"_s : u"ticket_donate"_s;
-    if (const int own = std::min(amount, Due::Left(question.player, item));
-        Due::Spend(question.player, item, own)) {
-        Leaderboards::Add(question.player, isCoin ? u"donate_coin"_s : u"donate"_s, 0, own);
-        Tell(PresentGiven{ question.player, isCoin, own });
+    if (const int own = std::min(amount, Due::Left(request.player, item));
+        Due::Spend(request.player, item, own)) {
+        Leaderboards::Add(request.player, isCoin ? u"donate_coin"_s : u"donate"_s, 0, own);
+        Publish(PresentGiven{ request.player, isCoin, own });
     }
     return {};
 }
 
-Answer Congratulate(const Question &question)
+Response Congratulate(const Request &request)
 {
-    if (WasDone(question))
+    if (WasDone(request))
         return {};
-    const QString receiver = Receiver(question), message = Message(question);
+    const QString receiver = Receiver(request), message = Message(request);
     if (message.isEmpty())
         throw Refusal(400, u"no message"_s);
     Letter{ .type = u"birthday_gift"_s,
             .title = u"تولدت مبارک!"_s,
-            .msg = NameOf(question.player) + u": "_s + message,
-            .link = question.player }
+            .msg = NameOf(request.player) + u": "_s + message,
+            .link = request.player }
         .SendTo(receiver);
     return {};
 }
 
-const Operations operations(Asker::Player,
+const Operations operations(Caller::Player,
                             { { "send_donate_gift", Give }, { "send_birthday_message", Congratulate } });
 
 }

@@ -1,6 +1,6 @@
 #include "Profiles.h"
 
-#include "Politeness.h"
+#include "Profanity.h"
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
@@ -17,9 +17,9 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int LongestName = 40, LongestBio = 500; // more than the game allows
-constexpr int LongestList = 20'000;               // for lists that are sent only with the profile
-constexpr int LongestSave = 500'000; // a usual save is far smaller; each view of the profile parses it
+constexpr int MaxNameLength = 40, MaxBioLength = 500; // more than the game allows
+constexpr int MaxListLength = 20'000;                 // for lists that are sent only with the profile
+constexpr int MaxSaveLength = 500'000; // a usual save is far smaller; each view of the profile parses it
 
 std::string Text(const Json &values, const char *key, const char *standard)
 {
@@ -33,7 +33,7 @@ Json Parsed(const QString &text)
 }
 
 // Empty if it's too long: a part of it couldn't be parsed.
-std::string Whole(const Json &values, const char *key, int longest = LongestList)
+std::string Whole(const Json &values, const char *key, int longest = MaxListLength)
 {
     const QString text = TextOf(values, key);
     return text.size() > longest ? std::string() : text.toStdString();
@@ -68,33 +68,34 @@ bool IsHiddenMark(QChar letter)
 QString NameToKeep(QString wish, const QString &id)
 {
     wish.removeIf(IsHiddenMark);
-    const QString name = Polite(
-        wish.size() > LongestName || wish.contains(u'\n') ? wish.simplified().left(LongestName) : wish, {});
+    const QString name = Censored(
+        wish.size() > MaxNameLength || wish.contains(u'\n') ? wish.simplified().left(MaxNameLength) : wish,
+        {});
     return name == wish || name.size() > 2 ? name : u"Guest_"_s + id.first(id.size() / 2);
 }
 
 // The part of a player's data that others see, within its valid ranges. It is sent in every list that he
 // appears in, so if it's too large, only short values are kept.
-Json ShownToOthers(const Json &told, const Account &account)
+Json ShownToOthers(const Json &json, const Account &account)
 {
-    constexpr size_t Longest = 4000, LongestPart = 300, MostParts = 30;
+    constexpr size_t MaxLength = 4000, MaxPartLength = 300, MaxParts = 30;
     Json shown = Json::object();
-    const bool isFine = told.dump().size() <= Longest;
-    for (const auto &[key, value] : told.items()) {
-        if (isFine || (shown.size() < MostParts && key.size() + value.dump().size() <= LongestPart))
+    const bool isFine = json.dump().size() <= MaxLength;
+    for (const auto &[key, value] : json.items()) {
+        if (isFine || (shown.size() < MaxParts && key.size() + value.dump().size() <= MaxPartLength))
             shown[key] = value;
     }
-    shown["name"] = NameToKeep(TextOf(told, "name"), account.id).toStdString();
+    shown["name"] = NameToKeep(TextOf(json, "name"), account.id).toStdString();
     const int last = Configuration::LastLevel();
-    if (const int level = NumberIn(told, "boarder"); level < 0 || level > last)
+    if (const int level = NumberIn(json, "boarder"); level < 0 || level > last)
         shown["boarder"] = std::to_string(std::clamp(level, 0, last));
     return shown;
 }
 
-Answer Profile(const Question &question)
+Response Profile(const Request &request)
 {
-    const QString id = question.Text(u"client_id"_s);
-    const auto shown = Accounts::WithId(id.isEmpty() ? question.player : id);
+    const QString id = request.Text(u"client_id"_s);
+    const auto shown = Accounts::WithId(id.isEmpty() ? request.player : id);
     if (!shown)
         throw Refusal(404, u"no such player"_s);
     const Json exposed = Parsed(shown->exposed), save = Parsed(shown->save);
@@ -108,8 +109,8 @@ Answer Profile(const Question &question)
                      { "verification", verification.Days() ? verification.type : 0 },
                      { "vip", int(vip.Days() && vip.type == 1) },
                      { "vip_m", int(vip.Days() && vip.type == 2) },
-                     { "version", Whole(save, "version", LongestName) },
-                     { "bio", Polite(TextOf(save, "bio").left(LongestBio), u"***"_s).toStdString() },
+                     { "version", Whole(save, "version", MaxNameLength) },
+                     { "bio", Censored(TextOf(save, "bio").left(MaxBioLength), u"***"_s).toStdString() },
                      { "achievements", Numbers(exposed, "achievements", "Achievements") },
                      { "chamber_cup", Numbers(exposed, "chamber_cups") },
                      { "win_online", Whole(save, "win_online") },
@@ -118,39 +119,39 @@ Answer Profile(const Question &question)
                      { "friend_visibility", Visibility(save, "profile_friend_visibility") },
                      { "profile_souvenir_visibility", Visibility(save, "profile_souvenir_visibility") },
                      { "private_chat_permissibility", NumberIn(exposed, "private_chat_permissibility") } };
-    if (shown->id == question.player)
+    if (shown->id == request.player)
         profile["client_number"] = shown->phone.toStdString();
-    Tell(ProfileShown{ shown->id, question.player, profile });
+    Publish(ProfileShown{ shown->id, request.player, profile });
     return profile;
 }
 
-Answer SetProfile(const Question &question)
+Response SetProfile(const Request &request)
 {
-    Account account = *Accounts::WithId(question.player);
-    const QString exposed = question.Text(u"exposed_data"_s), save = question.Text(u"data"_s);
+    Account account = *Accounts::WithId(request.player);
+    const QString exposed = request.Text(u"exposed_data"_s), save = request.Text(u"data"_s);
     // Without the id, the device has missed the answer to its login: its empty save would replace the
     // player's.
     if (!save.isEmpty() && Parsed(exposed).value("client_id", "") != account.id.toStdString())
         throw Refusal(409, u"log in first"_s);
-    if (save.size() > LongestSave)
+    if (save.size() > MaxSaveLength)
         throw Refusal(413, u"too long"_s);
     QString name;
     if (!exposed.isEmpty()) {
-        const Json told = Parsed(exposed), shown = ShownToOthers(told, account);
+        const Json json = Parsed(exposed), shown = ShownToOthers(json, account);
         name = TextOf(shown, "name");
-        account.exposed = shown == told ? exposed : QString::fromStdString(shown.dump());
+        account.exposed = shown == json ? exposed : QString::fromStdString(shown.dump());
     }
     if (!save.isEmpty()) {
         account.save = save;
-        Accounts::SetSaveOf(question.token, ++account.saves);
+        Accounts::SetSaveOf(request.token, ++account.saves);
     }
-    Accounts::Keep(account);
+    Accounts::Save(account);
     if (!save.isEmpty())
-        Tell(SaveKept{ account, Parsed(save), Parsed(exposed) });
+        Publish(SaveKept{ account, Parsed(save), Parsed(exposed) });
     return Json{ { "client_id", account.id.toStdString() }, { "client_name", name.toStdString() } };
 }
 
-const Operations operations(Asker::Player,
+const Operations operations(Caller::Player,
                             { { "getUserProfile", Profile }, { "setUserProfile", SetProfile } });
 
 }

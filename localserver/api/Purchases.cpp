@@ -21,7 +21,7 @@ const Tables tables(
       "CREATE TABLE diamonds (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE, total "
       "INTEGER)" });
 
-constexpr int LongestName = 500; // for the ids of a payment and of its product
+constexpr int MaxNameLength = 500; // for the ids of a payment and of its product
 
 const Json &Member(const Json &object, const char *key)
 {
@@ -49,20 +49,20 @@ Json ContentsOf(const QString &product)
     return {};
 }
 
-const Hears<ItemPaid> paid([](const ItemPaid &paid) { Due::AddAll(paid.player, ContentsOf(paid.item)); });
+const Listener<ItemPaid> paid([](const ItemPaid &paid) { Due::AddAll(paid.player, ContentsOf(paid.item)); });
 
-Answer Buy(const Question &question)
+Response Buy(const Request &request)
 {
-    const QString token = question.Text(u"purchase_token"_s);
+    const QString token = request.Text(u"purchase_token"_s);
     if (token.isEmpty())
         throw Refusal(400, u"no token"_s);
-    Database::Run("INSERT INTO purchases VALUES (?, ?, ?, ?, ?)", question.player, token.left(LongestName),
-                  question.Text(u"item_id"_s).left(LongestName), question.Number(u"amount"_s), Now());
-    Tell(PurchaseRecorded{ question.player, token });
+    Database::Run("INSERT INTO purchases VALUES (?, ?, ?, ?, ?)", request.player, token.left(MaxNameLength),
+                  request.Text(u"item_id"_s).left(MaxNameLength), request.Number(u"amount"_s), Now());
+    Publish(PurchaseRecorded{ request.player, token });
     return {};
 }
 
-Answer Ignore(const Question &)
+Response Ignore(const Request &)
 {
     return {}; // only statistics for the developers
 }
@@ -81,14 +81,14 @@ const Json *StepOf(const Json &tables, const QString &feature, const QString &na
 }
 
 // A limited item was bought with coins or tickets. The player may claim its extras once.
-Answer CountSale(const Question &question)
+Response CountSale(const Request &request)
 {
-    const QString feature = question.Text(u"key"_s), item = question.Text(u"item"_s);
+    const QString feature = request.Text(u"key"_s), item = request.Text(u"item"_s);
     const Json tables = Configuration::Table(u"game_data"_s);
     const Json *step = StepOf(tables, feature, item);
     if (!step)
         throw Refusal(404, u"no such item"_s);
-    if (Database::Run("INSERT OR IGNORE INTO sold VALUES (?, ?, ?)", feature, item, question.player) == 0)
+    if (Database::Run("INSERT OR IGNORE INTO sold VALUES (?, ?, ?)", feature, item, request.player) == 0)
         return {};
     Json extras = Json::array();
     for (const Json &each : Member(*step, "win_conditions")) {
@@ -98,13 +98,13 @@ Answer CountSale(const Question &question)
         else
             extras.push_back(each);
     }
-    Due::AddAll(question.player, extras);
+    Due::AddAll(request.player, extras);
     return {};
 }
 
 // Tells the game how many are left.
-const Hears<GameDataTold> told([](const GameDataTold &told) {
-    for (Json &table : told.tables) {
+const Listener<PreparingGameData> listener([](const PreparingGameData &data) {
+    for (Json &table : data.tables) {
         for (Json &step : table["steps"]) {
             for (Json &each : step["win_conditions"]) {
                 if (TextOf(each, "item") != u"item_count"_s)
@@ -119,25 +119,25 @@ const Hears<GameDataTold> told([](const GameDataTold &told) {
     }
 });
 
-Answer AddDiamonds(const Question &question)
+Response AddDiamonds(const Request &request)
 {
-    if (Accounts::WithId(question.player)->phone.isEmpty())
+    if (Accounts::WithId(request.player)->phone.isEmpty())
         throw Refusal(403, u"phone_number_missing"_s);
-    const int value = question.Number(u"value"_s);
+    const int value = request.Number(u"value"_s);
     if (value != 0)
-        Due::Take(question.player, u"diamond"_s, value);
+        Due::Take(request.player, u"diamond"_s, value);
     Database::Run("INSERT INTO diamonds VALUES (?, ?)"
                   " ON CONFLICT (player) DO UPDATE SET total = total + excluded.total",
-                  question.player, value);
-    const auto total = Database::One<int>("SELECT total FROM diamonds WHERE player = ?", question.player);
-    return Json{ { "resource", question.Text(u"resource_name"_s).toStdString() },
+                  request.player, value);
+    const auto total = Database::One<int>("SELECT total FROM diamonds WHERE player = ?", request.player);
+    return Json{ { "resource", request.Text(u"resource_name"_s).toStdString() },
                  { "value", value },
                  { "total_diamonds", *total } };
 }
 
-const Operations operations(Asker::Player, { { "buy", Buy },
-                                             { "action_add_resource", Ignore },
-                                             { "gameData_counter", CountSale },
-                                             { "action_create_diamond", AddDiamonds } });
+const Operations operations(Caller::Player, { { "buy", Buy },
+                                              { "action_add_resource", Ignore },
+                                              { "gameData_counter", CountSale },
+                                              { "action_create_diamond", AddDiamonds } });
 
 }

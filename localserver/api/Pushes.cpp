@@ -9,7 +9,7 @@ using namespace Server;
 
 namespace {
 
-constexpr int Most = 100; // pushes waiting for one player
+constexpr int MaxPushes = 100; // pushes waiting for one player
 
 const Tables tables("pushes", { "CREATE TABLE pushes (id INTEGER PRIMARY KEY AUTOINCREMENT,"
                                 " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
@@ -19,7 +19,7 @@ const Tables tables("pushes", { "CREATE TABLE pushes (id INTEGER PRIMARY KEY AUT
                                 "CREATE INDEX pushes_of_player ON pushes (player)" });
 
 // Other players' games use this token to reach the player. It grants nothing else.
-Answer Token(const QString &player)
+Response Token(const QString &player)
 {
     const auto known = Database::One<QString>("SELECT token FROM push_tokens WHERE player = ?", player);
     const QString token = known ? *known : Accounts::NewSecret();
@@ -28,23 +28,22 @@ Answer Token(const QString &player)
     return token;
 }
 
-Answer Waiting(const Question &question)
+Response Waiting(const Request &request)
 {
-    if (question.Text(u"action"_s) == u"register"_s)
-        return Token(question.player);
+    if (request.Text(u"action"_s) == u"register"_s)
+        return Token(request.player);
     return Database::All<Push>("SELECT id, title, body, properties FROM pushes WHERE player = ? ORDER BY id",
-                               question.player);
+                               request.player);
 }
 
 // Pushes are sent again until they are confirmed, because an answer can get lost.
-Answer Confirm(const Question &question)
+Response Confirm(const Request &request)
 {
-    Database::Run("DELETE FROM pushes WHERE player = ? AND id <= ?", question.player,
-                  question.Number(u"id"_s));
+    Database::Run("DELETE FROM pushes WHERE player = ? AND id <= ?", request.player, request.Number(u"id"_s));
     return {};
 }
 
-const Operations operations(Asker::Player, { { "push", Waiting }, { "pushConfirm", Confirm } });
+const Operations operations(Caller::Player, { { "push", Waiting }, { "pushConfirm", Confirm } });
 
 }
 
@@ -57,7 +56,7 @@ void Push::SendTo(const QString &player) const
                   body, properties);
     // Makes room by deleting from the sender with the most pushes, so that nobody can push out those of
     // others.
-    if (*Database::One<int>("SELECT count(*) FROM pushes WHERE player = ?", player) > Most)
+    if (*Database::One<int>("SELECT count(*) FROM pushes WHERE player = ?", player) > MaxPushes)
         Database::Run("DELETE FROM pushes WHERE id = (SELECT min(id) FROM pushes WHERE player = ?"
                       " GROUP BY properties ->> 'sender_id' ORDER BY count(*) DESC, min(id) LIMIT 1)",
                       player);

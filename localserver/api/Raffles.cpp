@@ -72,16 +72,16 @@ void Draw()
     Database::Run("DELETE FROM raffle_chances WHERE until <= ?", Now() - Day);
 }
 
-const Hears<LoggedIn> loggedIn([](const LoggedIn &) { Draw(); });
+const Listener<LoggedIn> loggedIn([](const LoggedIn &) { Draw(); });
 
 // One chance for completing the step, and further ones up to the number that it sells.
-Answer AddChance(const Question &question)
+Response AddChance(const Request &request)
 {
-    const QString challenge = question.Text(u"challenge_id"_s);
+    const QString challenge = request.Text(u"challenge_id"_s);
     const Json event = RunningChallenge(challenge);
-    const int index = question.Number(u"step"_s), cup = question.Number(u"cup_id"_s);
+    const int index = request.Number(u"step"_s), cup = request.Number(u"cup_id"_s);
     const auto done = Database::One<int>(
-        "SELECT step FROM challenge_progress WHERE player = ? AND challenge = ?", question.player, challenge);
+        "SELECT step FROM challenge_progress WHERE player = ? AND challenge = ?", request.player, challenge);
     if (index < 0 || index > (done ? *done : 0) || index >= int(event.at("steps").size()))
         throw Refusal(409, u"not done"_s);
     const Json &step = event.at("steps").at(index);
@@ -92,54 +92,54 @@ Answer AddChance(const Question &question)
     if (!Database::Run(
             "INSERT INTO raffle_chances VALUES (?, ?, ?, 1, ?) ON CONFLICT (challenge, cup, player)"
             " DO UPDATE SET chances = chances + 1 WHERE chances <= ?",
-            question.player, challenge, cup, until, most))
+            request.player, challenge, cup, until, most))
         throw Refusal(409, u"no more chances"_s);
     return {};
 }
 
 Json Participant(const QString &player, const QString &challenge)
 {
-    Json told = ExposedOf(player), cups = Json::array(), chances = Json::object();
+    Json json = ExposedOf(player), cups = Json::array(), chances = Json::object();
     for (const Chance &each :
          Database::All<Chance>("SELECT * FROM raffle_chances WHERE player = ? AND challenge = ? ORDER BY cup",
                                player, challenge)) {
         cups.push_back(each.cup);
         chances[std::to_string(each.cup)] = each.chances;
     }
-    told["challenge_rewards"] = cups;
-    told["challenge_rewards_with_chance"] = chances;
-    return told;
+    json["challenge_rewards"] = cups;
+    json["challenge_rewards_with_chance"] = chances;
+    return json;
 }
 
-Answer Winners(const Question &question)
+Response Winners(const Request &request)
 {
     Draw();
-    const QString challenge = question.Text(u"challenge_id"_s);
+    const QString challenge = request.Text(u"challenge_id"_s);
     RunningChallenge(challenge); // throws if it's another one
     Json participants = Json::array(), winners = Json::array();
     for (const QString &player :
          Database::All<QString>("SELECT DISTINCT player FROM raffle_chances WHERE challenge = ?"
                                 " ORDER BY player LIMIT ? OFFSET ?",
-                                challenge, PageSize, question.Offset(u"participant_page"_s, PageSize)))
+                                challenge, PageSize, request.Offset(u"participant_page"_s, PageSize)))
         participants.push_back(Participant(player, challenge));
     for (const Chance &each :
          Database::All<Chance>("SELECT player, challenge, cup, 0 AS chances, 0 AS until FROM raffle_winners"
                                " WHERE challenge = ? ORDER BY cup DESC LIMIT ? OFFSET ?",
-                               challenge, PageSize, question.Offset(u"winner_page"_s, PageSize))) {
+                               challenge, PageSize, request.Offset(u"winner_page"_s, PageSize))) {
         winners.push_back(Participant(each.player, challenge));
         winners.back()["challenge_rewards"] = { each.cup };
     }
     const auto count = [&](const char *sql) { return *Database::One<int>(sql, challenge); };
     return Json{ { "participants", participants },
                  { "winners", winners },
-                 { "current_player", Participant(question.player, challenge) },
+                 { "current_player", Participant(request.player, challenge) },
                  { "total_lottery_participants",
                    count("SELECT count(DISTINCT player) FROM raffle_chances WHERE challenge = ?") },
                  { "total_participants",
                    count("SELECT count(*) FROM challenge_progress WHERE challenge = ?") } };
 }
 
-const Operations operations(Asker::Player, { { "action_challenge_progress?action=Chance", AddChance },
-                                             { "action_challenge_progress?action=GetWinners", Winners } });
+const Operations operations(Caller::Player, { { "action_challenge_progress?action=Chance", AddChance },
+                                              { "action_challenge_progress?action=GetWinners", Winners } });
 
 }

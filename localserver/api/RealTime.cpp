@@ -71,24 +71,24 @@ const Pages pages({ { "loadBalancer", "v1/realtime/", Find },
                     { "loadBalancer", "v1/chat/", Find },
                     { "loadBalancer", "v1/voice/", Find } });
 
-const Hears<PlayerRestricted> restricted([](const PlayerRestricted &now) {
+const Listener<PlayerRestricted> restricted([](const PlayerRestricted &now) {
     if (RealTime::rooms && Restriction::Of(now.player).IsFromRooms())
-        RealTime::rooms->PutOut(now.player);
+        RealTime::rooms->Kick(now.player);
 });
 
-void PutOutOfAll(const QString &player)
+void KickFromAll(const QString &player)
 {
     if (RealTime::rooms)
-        RealTime::rooms->PutOut(player);
+        RealTime::rooms->Kick(player);
     for (const auto &[name, service] : Others()) {
         if (service.server)
-            service.server->PutOut(player);
+            service.server->Kick(player);
     }
 }
 
-const Hears<PlayerBanned> banned([](const PlayerBanned &now) { PutOutOfAll(now.player); });
+const Listener<PlayerBanned> banned([](const PlayerBanned &now) { KickFromAll(now.player); });
 // The connections must end now: a deleted account can't be banned any more.
-const Hears<AccountDeleted> deleted([](const AccountDeleted &now) { PutOutOfAll(now.player); });
+const Listener<AccountDeleted> deleted([](const AccountDeleted &now) { KickFromAll(now.player); });
 }
 
 RealTime::RealTime(const char *name, Make make)

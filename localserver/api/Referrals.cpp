@@ -50,26 +50,26 @@ void Climb(const QString &inviter)
     }
 }
 
-Answer Create(const Question &question)
+Response Create(const Request &request)
 {
-    const QString inviter = question.Text(u"ref_id"_s);
-    if (inviter == question.player || inviter.isEmpty())
+    const QString inviter = request.Text(u"ref_id"_s);
+    if (inviter == request.player || inviter.isEmpty())
         throw Refusal(400, u"invalid_ref_id"_s);
     if (!Accounts::WithId(inviter))
         throw Refusal(404, u"not_found"_s);
-    if (!Database::Run("INSERT OR IGNORE INTO referrals VALUES (?, ?)", question.player, inviter))
+    if (!Database::Run("INSERT OR IGNORE INTO referrals VALUES (?, ?)", request.player, inviter))
         throw Refusal(409, u"referral_before"_s);
     Climb(inviter);
     return {};
 }
 
-Answer Ladder(const Question &question)
+Response Ladder(const Request &request)
 {
     std::map<int, StepGift> gifts;
     for (const auto &gift : Database::All<StepGift>(
              "SELECT step, code, code IN (SELECT code FROM gifts_opened) AS opened FROM referral_gifts"
              " WHERE inviter = ?",
-             question.player))
+             request.player))
         gifts[gift.step] = gift;
     Json items = Json::array();
     for (const Json &step : Configuration::Table(u"referral_steps"_s)) {
@@ -105,7 +105,7 @@ QHttpServerResponse Invitation(const QHttpServerRequest &request)
                  .toUtf8() };
 }
 
-const Operations operations(Asker::Player,
+const Operations operations(Caller::Player,
                             { { "create_referral_gift", Create }, { "get_referral_data", Ladder } });
 const Pages pages({ { "invitation", "referral/check", Invitation } });
 

@@ -23,17 +23,17 @@ QString InBoth(const char *farsi, const char *english)
     return (Paragraphs(farsi) + Paragraphs(english)).join(u"\n\n"_s);
 }
 
-Answer OfGame(const Question &)
+Response OfGame(const Request &)
 {
     return InBoth("fa", "en");
 }
 
-Answer OfTalk(const Question &)
+Response OfTalk(const Request &)
 {
     return InBoth("talk_fa", "talk_en");
 }
 
-Answer OfClans(const Question &)
+Response OfClans(const Request &)
 {
     return InBoth("clans_fa", "clans_en");
 }
@@ -52,9 +52,9 @@ QHttpServerResponse Page(const QHttpServerRequest &request)
     return { "text/html; charset=utf-8", page.toUtf8() };
 }
 
-const Operations operations(Asker::Game, { { "game_rules", OfGame },
-                                           { "just_talk_rules", OfTalk },
-                                           { "clan_rules", OfClans } });
+const Operations operations(Caller::Game, { { "game_rules", OfGame },
+                                            { "just_talk_rules", OfTalk },
+                                            { "clan_rules", OfClans } });
 const Pages pages({ { "rules", "social/game_rule", Page } });
 
 }

@@ -12,24 +12,24 @@ using Json = nlohmann::json;
 namespace {
 
 // Can be repeated if the answer was lost: it just starts another session.
-Answer Register(const Question &question)
+Response Register(const Request &request)
 {
-    const QString device = question.Text(u"device_id"_s);
+    const QString device = request.Text(u"device_id"_s);
     if (device.isEmpty())
         throw Refusal(400, u"device_id is missing"_s);
     const auto known = Accounts::WithDevice(device);
     if (known && known->IsBanned())
         throw known->WhyBanned();
     const Account account = known ? *known : Accounts::Add(device);
-    Answer answer;
+    Response answer;
     answer.envelope.token = account.id;
-    answer.envelope.jwt = Accounts::LogIn(account, question.address);
+    answer.envelope.jwt = Accounts::LogIn(account, request.address);
     return answer;
 }
 
-Answer Login(const Question &question)
+Response Login(const Request &request)
 {
-    Account account = *Accounts::WithId(question.player);
+    Account account = *Accounts::WithId(request.player);
     const Subscription vip = Subscription::Of(account.id, u"vip"_s);
     Json data = { { "client_id", account.id.toStdString() },
                   { "gem", 0 },
@@ -41,22 +41,22 @@ Answer Login(const Question &question)
                   { "register_date", account.registered.toStdString() },
                   { "remote_data", nullptr } };
     // Sent until the device uploads a save of its own, because it may have missed this answer.
-    if (Accounts::SaveOf(question.token) != account.saves)
+    if (Accounts::SaveOf(request.token) != account.saves)
         data["remote_data"] = account.save.toStdString();
     if (std::exchange(account.returning, 0))
-        Accounts::Keep(account);
-    Tell(LoggedIn{ account.id, data });
+        Accounts::Save(account);
+    Publish(LoggedIn{ account.id, data });
     return data;
 }
 
-Answer DeleteAccount(const Question &question)
+Response DeleteAccount(const Request &request)
 {
-    Accounts::Remove(question.player);
-    Tell(AccountDeleted{ question.player });
+    Accounts::Remove(request.player);
+    Publish(AccountDeleted{ request.player });
     return {};
 }
 
-const Operations open(Asker::Game, { { "register", Register } });
-const Operations personal(Asker::Player, { { "login", Login }, { "delete_account", DeleteAccount } });
+const Operations open(Caller::Game, { { "register", Register } });
+const Operations personal(Caller::Player, { { "login", Login }, { "delete_account", DeleteAccount } });
 
 }

@@ -10,12 +10,12 @@ using namespace Server;
 
 namespace {
 
-Answer Config(const Question &)
+Response Config(const Request &)
 {
     return Configuration::App();
 }
 
-Answer Time(const Question &)
+Response Time(const Request &)
 {
     return DateText();
 }
@@ -27,7 +27,7 @@ QHttpServerResponse Remote(const QHttpServerRequest &request)
                                                        RealTime::AddressOfVoices(host)) };
 }
 
-const Operations operations(Asker::Game, { { "getConfig", Config }, { "serverTime", Time } });
+const Operations operations(Caller::Game, { { "getConfig", Config }, { "serverTime", Time } });
 const Pages pages({ { "remoteConfiguration", "v1/client/get", Remote } });
 
 }

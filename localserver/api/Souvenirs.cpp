@@ -9,8 +9,8 @@
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
+#include "localserver/Idempotency.h"
 #include "localserver/Operations.h"
-#include "localserver/Repeats.h"
 #include "localserver/Times.h"
 #include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
@@ -70,7 +70,7 @@ int Left(int item)
 }
 
 // All souvenirs, and how many of each are left.
-Answer Catalogue(const Question &)
+Response Catalogue(const Request &)
 {
     Json record = Configuration::Record("souvenir_config");
     for (Json &step : record["steps"]) {
@@ -82,56 +82,56 @@ Answer Catalogue(const Question &)
     return record;
 }
 
-Answer Send(const Question &question)
+Response Send(const Request &request)
 {
-    if (WasDone(question))
+    if (WasDone(request))
         return {};
-    const QString receiver = question.Text(u"client_id"_s);
-    const int item = question.Number(u"item_id"_s);
+    const QString receiver = request.Text(u"client_id"_s);
+    const int item = request.Number(u"item_id"_s);
     const Json step = StepOf(item);
-    if (!Accounts::WithId(receiver) || Blocks::Has(receiver, question.player))
+    if (!Accounts::WithId(receiver) || Blocks::Has(receiver, request.player))
         throw Refusal(404, u"no such player"_s);
     if (Setting(step, "enable") != 1 || Left(item) <= 0)
         throw Refusal(409, u"sold out"_s);
-    const int price = question.Number(u"price"_s), type = question.Number(u"price_type"_s);
+    const int price = request.Number(u"price"_s), type = request.Number(u"price_type"_s);
     if (price != TextOf(step, "price").toInt() || type != Setting(step, "price_type"))
         throw Refusal(409, u"another price"_s);
-    const bool anonymous = question.Flag(u"anonymous"_s);
-    Souvenirs::Give(receiver, item, question.player, anonymous, price, SouvenirPriceType(type));
-    Leaderboards::Add(question.player, u"souvenir_buyers"_s, 0, 1);
-    if (receiver != question.player)
+    const bool anonymous = request.Flag(u"anonymous"_s);
+    Souvenirs::Give(receiver, item, request.player, anonymous, price, SouvenirPriceType(type));
+    Leaderboards::Add(request.player, u"souvenir_buyers"_s, 0, 1);
+    if (receiver != request.player)
         Letter{ .type = u"souvenir_gift"_s,
                 .title = anonymous ? u"یک سوغاتی از ناشناس"_s : u"یک سوغاتی برای تو"_s,
-                .msg = (anonymous ? u"یک دوست پنهان"_s : TextOf(ExposedOf(question.player), "name")) +
+                .msg = (anonymous ? u"یک دوست پنهان"_s : TextOf(ExposedOf(request.player), "name")) +
                        u" برایت سوغاتی فرستاده؛ در شهرت توی کیسه است."_s,
-                .link = anonymous ? QString() : question.player }
+                .link = anonymous ? QString() : request.player }
             .SendTo(receiver);
     return {};
 }
 
 // Takes a souvenir out of a gift.
-Answer Apply(const Question &question)
+Response Apply(const Request &request)
 {
-    const int item = question.Number(u"item_id"_s);
-    Due::Take(question.player, Due::Souvenir(item), 1);
-    const QString giver = question.Text(u"client_id"_s);
-    Souvenirs::Give(question.player, item, Accounts::WithId(giver) ? giver : QString(),
-                    question.Flag(u"anonymous"_s));
+    const int item = request.Number(u"item_id"_s);
+    Due::Take(request.player, Due::Souvenir(item), 1);
+    const QString giver = request.Text(u"client_id"_s);
+    Souvenirs::Give(request.player, item, Accounts::WithId(giver) ? giver : QString(),
+                    request.Flag(u"anonymous"_s));
     return {};
 }
 
 // For other players: anonymous givers are left out.
-Json Told(const std::vector<SouvenirClientData> &copies)
+Json AsJson(const std::vector<SouvenirClientData> &copies)
 {
-    Json told = Json::array();
+    Json json = Json::array();
     for (const SouvenirClientData &each : copies) {
         Json copy = AnyJson(ToDocument(each));
         const auto giver = Database::One<QString>("SELECT giver FROM souvenirs WHERE id = ?", each.Id);
         if (!each.IsAnonymous && !giver->isEmpty())
             copy["purchased_by"] = PlayerCard(*giver);
-        told.push_back(copy);
+        json.push_back(copy);
     }
-    return told;
+    return json;
 }
 
 bool IsShownTo(const QString &viewer, const QString &owner)
@@ -144,12 +144,12 @@ bool IsShownTo(const QString &viewer, const QString &owner)
 }
 
 // The souvenirs that a player has, a page at a time.
-Answer Received(const Question &question)
+Response Received(const Request &request)
 {
-    const QString owner = question.Text(u"client_id"_s);
-    if (!IsShownTo(question.player, owner))
+    const QString owner = request.Text(u"client_id"_s);
+    if (!IsShownTo(request.player, owner))
         return Json{ { "souvenirs", Json::array() }, { "total_count", 0 } };
-    return Json{ { "souvenirs", Told(Souvenirs::Of(owner, PageSize, question.Offset(u"page"_s, PageSize))) },
+    return Json{ { "souvenirs", AsJson(Souvenirs::Of(owner, PageSize, request.Offset(u"page"_s, PageSize))) },
                  { "total_count",
                    *Database::One<int>("SELECT count(*) FROM souvenirs WHERE owner = ?", owner) } };
 }
@@ -174,15 +174,16 @@ std::vector<SouvenirClientData> Copies(const QString &owner, const std::vector<R
     return copies;
 }
 
-const Hears<ProfileShown> hears([](const ProfileShown &shown) {
-    shown.profile["souvenirs"] =
-        IsShownTo(shown.viewer, shown.player) ? Told(Souvenirs::Of(shown.player, InProfile)) : Json::array();
+const Listener<ProfileShown> listener([](const ProfileShown &shown) {
+    shown.profile["souvenirs"] = IsShownTo(shown.viewer, shown.player)
+                                     ? AsJson(Souvenirs::Of(shown.player, InProfile))
+                                     : Json::array();
 });
 
-const Operations operations(Asker::Player, { { "get_souvenir", Catalogue },
-                                             { "send_souvenir", Send },
-                                             { "apply_souvenor", Apply },
-                                             { "get_client_souvenirs", Received } });
+const Operations operations(Caller::Player, { { "get_souvenir", Catalogue },
+                                              { "send_souvenir", Send },
+                                              { "apply_souvenor", Apply },
+                                              { "get_client_souvenirs", Received } });
 }
 
 Json Server::PlayerCard(const QString &player)

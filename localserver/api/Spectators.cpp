@@ -1,4 +1,4 @@
-#include "localserver/rooms/Spectators.h"
+#include "localserver/rooms/SpectatorEvents.h"
 
 #include "Gifts.h"
 #include "Leaderboards.h"
@@ -11,8 +11,8 @@
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
+#include "localserver/Idempotency.h"
 #include "localserver/Operations.h"
-#include "localserver/Repeats.h"
 #include "localserver/edge/EdgeRoomServer.h"
 #include "platform/records/AnyJson.h"
 #include "platform/records/CompressedText.h"
@@ -84,53 +84,53 @@ std::optional<Watched> WatchedBy(const QString &player)
 
 // A spectator's donation is shared between the players at the table, who get it by letter. The shares of
 // computer players are lost.
-Answer Donate(const Question &question)
+Response Donate(const Request &request)
 {
-    if (WasDone(question))
+    if (WasDone(request))
         return {};
-    const bool isCoin = question.Number(u"donation_type"_s) == int(DonationType::Coin);
-    const int index = question.Number(u"index"_s);
+    const bool isCoin = request.Number(u"donation_type"_s) == int(DonationType::Coin);
+    const int index = request.Number(u"index"_s);
     const auto &amounts = isCoin ? Spectators::DonateCoinAmounts : Spectators::DonateAmounts;
     if (index < 0 || index >= int(amounts.size()))
         throw Refusal(400, u"no such amount"_s);
-    const auto watched = WatchedBy(question.player);
+    const auto watched = WatchedBy(request.player);
     if (!watched)
         throw Refusal(409, u"he watches no game"_s);
     const int amount = amounts.at(index);
-    if (!Spend(question.player, isCoin ? u"coin_donate"_s : u"ticket_donate"_s, amount))
+    if (!Spend(request.player, isCoin ? u"coin_donate"_s : u"ticket_donate"_s, amount))
         throw Refusal(409, u"not enough"_s);
     Database::Run("INSERT INTO donations (room, player, type, amount) VALUES (?, ?, ?, ?)", watched->id,
-                  question.player, int(isCoin ? DonationType::Coin : DonationType::Ticket), amount);
+                  request.player, int(isCoin ? DonationType::Coin : DonationType::Ticket), amount);
     const int share = Spectators::ShareOf(amount, watched->room.PlayersCount);
-    const QString donor = TextOf(ExposedOf(question.player), "name");
+    const QString donor = TextOf(ExposedOf(request.player), "name");
     for (const RoomOnlinePlayer &seat : watched->room.OrderedRoomOnlinePlayers) {
         if (Accounts::WithId(seat.PlayerId))
             Letter{
                 .type = u"profile_gift"_s,
                 .title = u"حمایت از میز"_s,
                 .msg = donor + u" بازی‌ات را دید و از میزت حمایت کرد."_s,
-                .link = question.player,
+                .link = request.player,
                 .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", share } }))
             }.SendTo(seat.PlayerId, u"donate"_s); // at a table, the game shows no other notice for it
     }
     return {};
 }
 
-const Operations operations(Asker::Player, { { "donate", Donate } });
+const Operations operations(Caller::Player, { { "donate", Donate } });
 
-const Hears<DonationShown> shown([](const DonationShown &donation) {
+const Listener<DonationShown> shown([](const DonationShown &donation) {
     donation.wasGiven =
         Database::Run("DELETE FROM donations WHERE id = (SELECT min(id) FROM donations WHERE room = ?"
                       " AND player = ? AND type = ? AND amount = ?)",
                       donation.room, donation.player, int(donation.type), donation.amount) > 0;
 });
 
-const Hears<PredictionMade> made([](const PredictionMade &prediction) {
+const Listener<PredictionMade> made([](const PredictionMade &prediction) {
     Database::AllOrNothing([&] { prediction.canPay = Spend(prediction.player, u"gem"_s, prediction.price); });
 });
 
 // Decided once per room and player, even if the room repeats it after a restart.
-const Hears<PredictionDecided> decided([](const PredictionDecided &prediction) {
+const Listener<PredictionDecided> decided([](const PredictionDecided &prediction) {
     Database::AllOrNothing([&] {
         const QString &player = prediction.player;
         if (!Accounts::WithId(player) ||

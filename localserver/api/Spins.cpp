@@ -18,14 +18,14 @@ bool IsFree(const QString &player)
     return Since(SecondsIn(TextOf(save, "last_spin_time"))) >= Day;
 }
 
-Answer Spin(const Question &question)
+Response Spin(const Request &request)
 {
-    return IsFree(question.player) ? u"1"_s : u"0"_s;
+    return IsFree(request.player) ? u"1"_s : u"0"_s;
 }
 
-const Hears<LoggedIn> loggedIn([](const LoggedIn &login) {
+const Listener<LoggedIn> loggedIn([](const LoggedIn &login) {
     login.answer["spin"] = IsFree(login.player) ? "1" : "0";
 });
-const Operations operations(Asker::Player, { { "spin", Spin } });
+const Operations operations(Caller::Player, { { "spin", Spin } });
 
 }

@@ -17,45 +17,45 @@ const Tables tables(
       "CREATE TABLE audiences (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, audience TEXT, "
       "PRIMARY KEY (player, audience))" });
 
-constexpr int LongestName = 100; // of an audience
+constexpr int MaxNameLength = 100; // of an audience
 
 // Stores the specifications of the player's device.
-Answer KeepDevice(const Question &question)
+Response KeepDevice(const Request &request)
 {
-    std::map<QString, QString> facts = question.values;
+    std::map<QString, QString> facts = request.values;
     facts.erase(u"action"_s);
-    Database::Run("INSERT OR REPLACE INTO devices VALUES (?, ?)", question.player, ToJson(facts));
+    Database::Run("INSERT OR REPLACE INTO devices VALUES (?, ?)", request.player, ToJson(facts));
     return {};
 }
 
 // The groups of players to which the developers send messages.
-Answer ChangeAudience(const Question &question)
+Response ChangeAudience(const Request &request)
 {
-    const QString action = question.Text(u"action"_s),
-                  audience = question.Text(u"target_audience"_s).left(LongestName);
+    const QString action = request.Text(u"action"_s),
+                  audience = request.Text(u"target_audience"_s).left(MaxNameLength);
     if (action == u"add"_s)
-        Database::Run("INSERT OR IGNORE INTO audiences VALUES (?, ?)", question.player, audience);
+        Database::Run("INSERT OR IGNORE INTO audiences VALUES (?, ?)", request.player, audience);
     else if (action == u"delete"_s)
-        Database::Run("DELETE FROM audiences WHERE player = ? AND audience = ?", question.player, audience);
+        Database::Run("DELETE FROM audiences WHERE player = ? AND audience = ?", request.player, audience);
     else
         throw Refusal(400, u"unknown action"_s);
     return {};
 }
 
 // Map, result and time of the player's last games, from his save.
-Answer LastGames(const Question &question)
+Response LastGames(const Request &request)
 {
-    const Json save = AnyJson(Accounts::WithId(question.player)->save);
+    const Json save = AnyJson(Accounts::WithId(request.player)->save);
     Json games = AnyJson(TextOf(save, "last_games"));
     if (!games.is_array())
         return Json::array();
-    const auto limit = size_t(std::max(0, question.Number(u"limit"_s)));
+    const auto limit = size_t(std::max(0, request.Number(u"limit"_s)));
     if (games.size() > limit)
         games.erase(games.begin(), games.end() - Json::difference_type(limit));
     return games;
 }
 
-const Operations operations(Asker::Player, { { "userStatistics", KeepDevice },
-                                             { "userGroupAudience", ChangeAudience },
-                                             { "game_history_action", LastGames } });
+const Operations operations(Caller::Player, { { "userStatistics", KeepDevice },
+                                              { "userGroupAudience", ChangeAudience },
+                                              { "game_history_action", LastGames } });
 }

@@ -46,22 +46,22 @@ void ExtendVip(const QString &player, const Subscription &held, int type, int da
         normal.until = qMax(normal.until, plusEnded);
         normal.Extend(days);
     }
-    (plus.Days() ? plus : normal).Keep(player, u"vip"_s);
-    normal.Keep(player, Resting);
+    (plus.Days() ? plus : normal).Save(player, u"vip"_s);
+    normal.Save(player, Resting);
 }
 
-Answer Act(const Question &question, const QString &kind, const char *days)
+Response Act(const Request &request, const QString &kind, const char *days)
 {
-    const QString action = question.Text(u"action"_s);
-    Subscription held = Subscription::Of(question.player, kind);
+    const QString action = request.Text(u"action"_s);
+    Subscription held = Subscription::Of(request.player, kind);
     if (action == u"get"_s) // the game ignores an answer without a type
         return nlohmann::json{ { days, held.Days() }, { "type", held.type ? held.type : 1 } };
     if (action != u"new"_s && action != u"set"_s)
         throw Refusal(400, u"unknown action"_s);
-    const int type = question.Number(u"type"_s), duration = question.Number(u"duration"_s);
-    Due::Take(question.player, DueOf(kind, type), duration);
+    const int type = request.Number(u"type"_s), duration = request.Number(u"duration"_s);
+    Due::Take(request.player, DueOf(kind, type), duration);
     if (kind == u"vip"_s) {
-        ExtendVip(question.player, held, type, duration);
+        ExtendVip(request.player, held, type, duration);
         return {};
     }
     // Another badge replaces the current one. The same one is extended: the game may not have known of it.
@@ -69,21 +69,21 @@ Answer Act(const Question &question, const QString &kind, const char *days)
         held.until = 0;
     held.type = type;
     held.Extend(duration);
-    held.Keep(question.player, kind);
+    held.Save(request.player, kind);
     return {};
 }
 
-Answer Vip(const Question &question)
+Response Vip(const Request &request)
 {
-    return Act(question, u"vip"_s, "days");
+    return Act(request, u"vip"_s, "days");
 }
 
-Answer Verification(const Question &question)
+Response Verification(const Request &request)
 {
-    return Act(question, u"verification"_s, "duration");
+    return Act(request, u"verification"_s, "duration");
 }
 
-const Operations operations(Asker::Player,
+const Operations operations(Caller::Player,
                             { { "vip_action", Vip }, { "verification_action", Verification } });
 
 }
@@ -97,7 +97,7 @@ Subscription Subscription::Of(const QString &player, const QString &kind)
     return rest.until > held.until ? rest : held;
 }
 
-void Subscription::Keep(const QString &player, const QString &kind) const
+void Subscription::Save(const QString &player, const QString &kind) const
 {
     Database::Run("INSERT OR REPLACE INTO subscriptions VALUES (?, ?, ?, ?)", player, kind, type, until);
 }

@@ -10,7 +10,7 @@ struct Subscription {
     qint64 until = 0; // seconds since 1970
 
     static Subscription Of(const QString &player, const QString &kind);
-    void Keep(const QString &player, const QString &kind) const;
+    void Save(const QString &player, const QString &kind) const;
     int Days() const; // days left, rounded up
     void Extend(int days);
     void Fields(auto &list) { list("type", type)("until", until); }

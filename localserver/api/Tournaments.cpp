@@ -8,8 +8,8 @@
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
+#include "localserver/Idempotency.h"
 #include "localserver/Operations.h"
-#include "localserver/Repeats.h"
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
@@ -70,7 +70,7 @@ void PayOut()
     }
 }
 
-const Hears<LoggedIn> loggedIn([](const LoggedIn &) { PayOut(); });
+const Listener<LoggedIn> loggedIn([](const LoggedIn &) { PayOut(); });
 
 constexpr double TicketShare = 20, CoinShare = 0.5; // percent of a donation that become points
 
@@ -89,15 +89,15 @@ Json MetaData(const Tournament &tournament)
     return list;
 }
 
-Answer Leaderboard(const Question &question)
+Response Leaderboard(const Request &request)
 {
     PayOut();
     const Tournament tournament = Tournament::Now();
     const Json prizes = tournament.Prizes();
-    Json told = Leaderboards::Told(question.player, Board, tournament.number, int(prizes.size()));
+    Json json = Leaderboards::AsJson(request.player, Board, tournament.number, int(prizes.size()));
     for (const Json &prize : prizes) {
-        told["reward_list"].push_back(prize.value("coin", 0));
-        told["gem_reward_list"].push_back(prize.value("ticket", 0));
+        json["reward_list"].push_back(prize.value("coin", 0));
+        json["gem_reward_list"].push_back(prize.value("ticket", 0));
         std::string type = "none", value;
         for (const auto &[item, amount] : prize.items()) {
             if (item != "coin" && item != "ticket") {
@@ -105,31 +105,31 @@ Answer Leaderboard(const Question &question)
                 value = amount.dump();
             }
         }
-        told["custom_reward_types"].push_back(type);
-        told["custom_reward_values"].push_back(value);
+        json["custom_reward_types"].push_back(type);
+        json["custom_reward_values"].push_back(value);
     }
-    told["tournament_id"] = tournament.number;
-    told["meta_data"] = MetaData(tournament);
-    told["started_at"] = DateText(tournament.Start()).toStdString();
-    told["ended_at"] = DateText(tournament.End()).toStdString();
-    told["expire"] = std::max<qint64>(0, tournament.End() - Now());
-    return told;
+    json["tournament_id"] = tournament.number;
+    json["meta_data"] = MetaData(tournament);
+    json["started_at"] = DateText(tournament.Start()).toStdString();
+    json["ended_at"] = DateText(tournament.End()).toStdString();
+    json["expire"] = std::max<qint64>(0, tournament.End() - Now());
+    return json;
 }
 
 // A new participant appears on the board with 0 points.
-Answer Join(const Question &question)
+Response Join(const Request &request)
 {
     const Tournament tournament = Tournament::Now();
-    if (!tournament.IsOpen() || question.Text(u"tournament_id"_s) != QString::number(tournament.number))
+    if (!tournament.IsOpen() || request.Text(u"tournament_id"_s) != QString::number(tournament.number))
         throw Refusal(404, u"no such tournament"_s);
-    Leaderboards::Add(question.player, Board, tournament.number, 0);
-    return Leaderboard(question);
+    Leaderboards::Add(request.player, Board, tournament.number, 0);
+    return Leaderboard(request);
 }
 
 // --- points
 
 // The most points that a win can bring, at the most expensive table.
-int MostAtTable()
+int MaxAtTable()
 {
     int most = 0;
     for (const Json &map : Configuration::Steps("online_maps_data_v2")) {
@@ -144,7 +144,7 @@ int MostAtTable()
 }
 
 // A large donation may bring more points than a game, so they are recorded as a claim.
-const Hears<PresentGiven> given([](const PresentGiven &present) {
+const Listener<PresentGiven> given([](const PresentGiven &present) {
     const double percent = present.isCoin ? CoinShare : TicketShare;
     if (Tournament::Now().IsOpen())
         Due::Add(present.player, Due::Points(int(std::nearbyint(percent / 100 * present.amount))), 1);
@@ -173,7 +173,7 @@ struct Booster {
         return Database::One<Booster>("SELECT * FROM boosters WHERE player = ?", player);
     }
     bool IsActive() const { return until > Now(); }
-    Json Told() const
+    Json AsJson() const
     {
         return { { "remaining_hours", double(std::max<qint64>(0, until - Now())) / 3600 },
                  { "multiplier", multiplier } };
@@ -185,24 +185,24 @@ struct Booster {
 };
 
 // Points that were paid for count in full. All others are claimed by the player's game, so they are limited.
-Answer Score(const Question &question)
+Response Score(const Request &request)
 {
-    if (WasDone(question))
+    if (WasDone(request))
         return {};
-    static const int most = MostAtTable();
+    static const int most = MaxAtTable();
     const Tournament tournament = Tournament::Now();
-    int points = question.Number(u"score"_s);
-    if (question.Text(u"leaderboard_name"_s) != Board || !tournament.IsOpen() || points < 1)
+    int points = request.Number(u"score"_s);
+    if (request.Text(u"leaderboard_name"_s) != Board || !tournament.IsOpen() || points < 1)
         throw Refusal(409, u"no points"_s);
-    const auto booster = Booster::Of(question.player);
+    const auto booster = Booster::Of(request.player);
     const double times = booster && booster->IsActive() ? booster->multiplier : 1;
     const int before = int(std::ceil(points / times - 0.001)); // without the booster, which rounds down
-    if (!Due::Spend(question.player, Due::Points(before), 1)) {
-        if (!MayPlayOn(question.player))
+    if (!Due::Spend(request.player, Due::Points(before), 1)) {
+        if (!MayPlayOn(request.player))
             throw Refusal(429, u"too often"_s);
         points = std::min(points, int(most * times));
     }
-    Leaderboards::Add(question.player, Board, tournament.number, points);
+    Leaderboards::Add(request.player, Board, tournament.number, points);
     return {};
 }
 
@@ -216,27 +216,27 @@ double HoursAt(double strength, double hours, double multiplier)
 
 // Starts a booster that was paid for or given. If another one is running, the stronger one continues for
 // longer.
-Answer Boost(const Question &question)
+Response Boost(const Request &request)
 {
-    const QString action = question.Text(u"action"_s);
-    auto booster = Booster::Of(question.player);
+    const QString action = request.Text(u"action"_s);
+    auto booster = Booster::Of(request.player);
     if (action == u"set"_s) {
-        const double hours = question.Text(u"duration"_s).toDouble(),
-                     multiplier = question.Text(u"multiplier"_s).toDouble();
-        Due::Take(question.player, Due::Booster(hours, multiplier), 1);
+        const double hours = request.Text(u"duration"_s).toDouble(),
+                     multiplier = request.Text(u"multiplier"_s).toDouble();
+        Due::Take(request.player, Due::Booster(hours, multiplier), 1);
         const Booster last = booster && booster->IsActive() ? *booster : Booster{ .until = Now() };
         const double strongest = std::max(multiplier, last.multiplier);
         const double all = HoursAt(strongest, hours, multiplier) +
                            HoursAt(strongest, double(last.until - Now()) / 3600, last.multiplier);
-        booster = Booster{ question.player, strongest, Now(), Now() + qint64(all * 3600) };
+        booster = Booster{ request.player, strongest, Now(), Now() + qint64(all * 3600) };
         Database::Put("boosters", *booster);
     }
     if (!booster)
         throw Refusal(404, u"not_found"_s);
-    return booster->Told();
+    return booster->AsJson();
 }
 
-const Hears<ProfileShown> shown([](const ProfileShown &shown) {
+const Listener<ProfileShown> shown([](const ProfileShown &shown) {
     const auto booster = Booster::Of(shown.player);
     if (booster && booster->IsActive())
         shown.profile["tournament_booster"] = {
@@ -247,9 +247,9 @@ const Hears<ProfileShown> shown([](const ProfileShown &shown) {
         };
 });
 
-const Operations operations(Asker::Player, { { "getLeaderboard?type=tournament", Leaderboard },
-                                             { "tournament?action=get", Leaderboard },
-                                             { "tournament?action=join", Join },
-                                             { "leaderboard_score", Score },
-                                             { "action_tournament_booster", Boost } });
+const Operations operations(Caller::Player, { { "getLeaderboard?type=tournament", Leaderboard },
+                                              { "tournament?action=get", Leaderboard },
+                                              { "tournament?action=join", Join },
+                                              { "leaderboard_score", Score },
+                                              { "action_tournament_booster", Boost } });
 }

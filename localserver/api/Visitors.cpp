@@ -13,7 +13,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int MostShown = 60;
+constexpr int MaxShown = 60;
 const QString Kind = u"profile_visitor"_s;
 
 const Tables tables("visitors",
@@ -22,34 +22,34 @@ const Tables tables("visitors",
                       " PRIMARY KEY (player, visitor))" });
 
 // Buys some days in which the player sees who has visited his profile.
-Answer Act(const Question &question)
+Response Act(const Request &request)
 {
-    const QString action = question.Text(u"action"_s);
-    Subscription held = Subscription::Of(question.player, Kind);
+    const QString action = request.Text(u"action"_s);
+    Subscription held = Subscription::Of(request.player, Kind);
     if (action == u"get"_s)
         return Json{ { "duration", held.Days() } };
     if (action != u"set"_s)
         throw Refusal(400, u"unknown action"_s);
-    const int days = question.Number(u"duration"_s);
-    Due::Take(question.player, Kind, days);
+    const int days = request.Number(u"duration"_s);
+    Due::Take(request.player, Kind, days);
     held.Extend(days);
-    held.Keep(question.player, Kind);
+    held.Save(request.player, Kind);
     return {};
 }
 
-const Operations operations(Asker::Player, { { "profile_visit_action", Act } });
+const Operations operations(Caller::Player, { { "profile_visit_action", Act } });
 
 Json VisitorsOf(const QString &player)
 {
     Json visitors = Json::array();
     for (const QString &each : Database::All<QString>(
              "SELECT visitor FROM profile_visits WHERE player = ? ORDER BY at DESC LIMIT ?", player,
-             MostShown))
+             MaxShown))
         visitors.push_back(SummaryOf(each));
     return visitors;
 }
 
-const Hears<ProfileShown> hears([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](const ProfileShown &shown) {
     const bool isOwn = shown.player == shown.viewer;
     if (!isOwn)
         Database::Run("INSERT OR REPLACE INTO profile_visits VALUES (?, ?, ?)", shown.player, shown.viewer,

@@ -18,7 +18,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int ShortestHand = 30; // seconds: seven tricks without thinking
-constexpr int MostPoints = 2; // per hand, for a team that wins them all: a sweep brings the hakem's team two
+constexpr int MaxPoints = 2; // per hand, for a team that wins them all: a sweep brings the hakem's team two
 
 // A row of one of the tables of maps.
 class Map {
@@ -40,9 +40,9 @@ public:
         return 0;
     }
 
-    qint64 MostGames(qint64 seconds) const // includes one that was begun earlier
+    qint64 MaxGames(qint64 seconds) const // includes one that was begun earlier
     {
-        const int hands = ((*this)[u"winCondition"_s] + MostPoints - 1) / MostPoints;
+        const int hands = ((*this)[u"winCondition"_s] + MaxPoints - 1) / MaxPoints;
         return 1 + seconds / std::max(1, hands * ShortestHand);
     }
 
@@ -123,24 +123,24 @@ int Winnings::WithVip(const QString &player, int cups)
     return cups;
 }
 
-qint64 Winnings::MostCups(const QString &player, qint64 seconds)
+qint64 Winnings::MaxCups(const QString &player, qint64 seconds)
 {
     const bool isVip = Subscription::Of(player, u"vip"_s).Days() > 0;
     qint64 most = 0;
     for (const Map &map : MapsOf("offline_maps_data")) {
         if (map[u"vip"_s] && !isVip)
             continue;
-        most = std::max(most, map.MostGames(seconds) * WithVip(player, map.Reward(u"cup"_s)));
+        most = std::max(most, map.MaxGames(seconds) * WithVip(player, map.Reward(u"cup"_s)));
     }
     return most;
 }
 
 // Adds a day, because the device may have earned tickets before it reached the server.
-qint64 Winnings::MostTickets(const Account &account)
+qint64 Winnings::MaxTickets(const Account &account)
 {
     const qint64 seconds = Day + std::max<qint64>(0, Now() - SecondsIn(account.registered));
     qint64 most = 0;
     for (const Map &map : MapsOf("online_maps_data_v2"))
-        most = std::max(most, map.MostGames(seconds) * map.Reward(u"ticket"_s));
+        most = std::max(most, map.MaxGames(seconds) * map.Reward(u"ticket"_s));
     return most;
 }

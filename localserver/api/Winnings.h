@@ -19,10 +19,10 @@ struct Winnings {
     static int WithVip(const QString &player, int cups);
     // The server doesn't see games against the computer. This is the most that a player can win in them in so
     // many seconds, including a game begun earlier.
-    static qint64 MostCups(const QString &player, qint64 seconds);
+    static qint64 MaxCups(const QString &player, qint64 seconds);
     // The most tickets that a player can own, if he had always won the best tables. Tickets that were bought
     // or given are far fewer.
-    static qint64 MostTickets(const Account &account);
+    static qint64 MaxTickets(const Account &account);
 };
 
 }

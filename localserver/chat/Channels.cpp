@@ -34,24 +34,24 @@ bool IsClosed(const QString &chat)
     return bool(Database::One<QString>("SELECT chat FROM closed_chats WHERE chat = ?", chat));
 }
 
-Answer Close(const Question &question)
+Response Close(const Request &request)
 {
-    const QString chat = question.Text(u"chat_type"_s);
-    if (question.Number(u"is_closed"_s))
+    const QString chat = request.Text(u"chat_type"_s);
+    if (request.Number(u"is_closed"_s))
         Database::Run("INSERT OR REPLACE INTO closed_chats VALUES (?)", chat);
     else
         Database::Run("DELETE FROM closed_chats WHERE chat = ?", chat);
     return {};
 }
 
-const Operations operations(Asker::Administrator, { { "action_change_close_chat", Close } });
+const Operations operations(Caller::Administrator, { { "action_change_close_chat", Close } });
 
 // Tells games that start later that a chat is closed.
-const Hears<GameDataTold> configured([](const GameDataTold &told) {
+const Listener<PreparingGameData> gameDataListener([](const PreparingGameData &data) {
     static const std::map<QString, QString> chats{ { u"Public"_s, u"public"_s },
                                                    { u"Tiers"_s, u"tiers"_s },
                                                    { u"Private"_s, u""_s } };
-    for (Json &table : told.tables) {
+    for (Json &table : data.tables) {
         if (TextOf(table, "name") != u"chat_configs"_s)
             continue;
         for (Json &step : table["steps"]) {
@@ -66,11 +66,11 @@ const Hears<GameDataTold> configured([](const GameDataTold &told) {
     }
 });
 
-const Hears<AppDataTold> hears([](const AppDataTold &told) {
+const Listener<PreparingAppData> listener([](const PreparingAppData &data) {
     Json admins = Json::array();
     for (const QString &admin : Database::All<QString>("SELECT id FROM accounts WHERE administrator"))
         admins.push_back(admin.toStdString());
-    told.settings["chat_admins"] = admins;
+    data.settings["chat_admins"] = admins;
 });
 
 }
@@ -88,7 +88,7 @@ ChannelRights ChannelRights::Of(const QString &player, const QString &channel)
         rights.reads = true;
         rights.writes = !IsClosed(isGlobal ? u"public"_s : u"tiers"_s);
     } else {
-        Tell(ChannelEntered{ channel, player, rights });
+        Publish(ChannelEntered{ channel, player, rights });
     }
     if (IsChatAdmin(player))
         rights.reads = rights.writes = rights.removes = true;

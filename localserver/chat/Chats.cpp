@@ -21,14 +21,14 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr int MostChannels = 100;            // per request
-constexpr int MostHistory = 1500;            // messages per answer: the client rejects longer lists
-constexpr qsizetype LongestAnswer = 1 << 20; // bytes: clients with much more unread data are disconnected
-constexpr int LongestMessage = 4000;         // characters
-constexpr qsizetype MostProperties = 64, LongestProperties = 32'000;
-constexpr int LongestLife = 3 * 24 * 60;     // minutes
-constexpr int While = 10, MostInAWhile = 30; // seconds, and how many messages a player may send in them
-constexpr int MostAsked = 200;               // requests of any kind in the same time
+constexpr int MaxChannels = 100;               // per request
+constexpr int MaxHistory = 1500;               // messages per answer: the client rejects longer lists
+constexpr qsizetype MaxAnswerLength = 1 << 20; // bytes: clients with much more unread data are disconnected
+constexpr int MaxMessageLength = 4000;         // characters
+constexpr qsizetype MaxProperties = 64, MaxPropertiesLength = 32'000;
+constexpr int MaxLifetime = 3 * 24 * 60;     // minutes
+constexpr int Period = 10, MaxMessages = 30; // seconds, and how many messages a player may send in them
+constexpr int MaxRequests = 200;             // requests of any kind in the same time
 constexpr int Missed = 1, MaybeMissed = 2;   // private messages: not sent, or not confirmed
 
 const Tables tables("chat",
@@ -63,9 +63,9 @@ struct PrivateRow : PrivateMessage {
     }
 };
 
-const Hears<ChannelLeft> left([](const ChannelLeft &now) {
+const Listener<ChannelLeft> left([](const ChannelLeft &now) {
     if (Chats::server)
-        Chats::server->PutOutOf(now.channel, now.player);
+        Chats::server->KickFrom(now.channel, now.player);
 });
 
 // Removes what only the game itself may send, such as buttons, and corrects the sender's badge.
@@ -117,14 +117,14 @@ std::vector<Nullable<Message>> LatestMessages(const QByteArray &table, const cha
 
 bool IsFit(const QString &message, const TextMap &properties)
 {
-    if (message.isEmpty() || message.size() > LongestMessage)
+    if (message.isEmpty() || message.size() > MaxMessageLength)
         return false;
     if (!properties)
         return true;
     qsizetype size = 0;
     for (const auto &[key, value] : *properties)
         size += key.size() + value.size();
-    return size <= LongestProperties && qsizetype(properties->size()) <= MostProperties;
+    return size <= MaxPropertiesLength && qsizetype(properties->size()) <= MaxProperties;
 }
 
 // Sets the fields that the server decides. The id comes from the table.
@@ -133,7 +133,7 @@ qint64 Stamp(Message &message, const QString &sender)
 {
     const qint64 now = Clock::Milliseconds();
     message.SenderId = sender;
-    message.Ttl = std::clamp(message.Ttl, 1, LongestLife);
+    message.Ttl = std::clamp(message.Ttl, 1, MaxLifetime);
     message.CreateAt = QString::number(now);
     message.EditedAt = QString();
     return now + message.Ttl * 60'000ll;
@@ -147,29 +147,29 @@ QString LastId()
 }
 
 template <class Record>
-void Chats::Answer(const QString &playerId, const Packet &request, const Record &record)
+void Chats::Respond(const QString &playerId, const Packet &request, const Record &record)
 {
-    Tell(playerId,
-         { .Action = request.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(record) });
+    SendTo(playerId,
+           { .Action = request.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(record) });
 }
 
 template <class Record>
-void Chats::TellChannel(const QString &channel, const Packet &request, const Record &record)
+void Chats::SendToChannel(const QString &channel, const Packet &request, const Record &record)
 {
     const Packet packet{ .Action = request.Action,
                          .SendType = SendType::Reliable,
                          .Payload = ToMessagePack(record) };
     for (const QString &player : channels[channel])
-        Tell(player, packet);
+        SendTo(player, packet);
 }
 
 // Sends the change to both players of a private conversation.
 template <class Record>
-void Chats::TellTalk(const QString &one, const QString &other, const Packet &request, const Record &record)
+void Chats::SendToBoth(const QString &one, const QString &other, const Packet &request, const Record &record)
 {
-    Answer(one, request, record);
+    Respond(one, request, record);
     if (other != one)
-        Answer(other, request, record);
+        Respond(other, request, record);
 }
 
 void Chats::Handle(const QString &playerId, const Packet &packet)
@@ -201,7 +201,7 @@ void Chats::Handle(const QString &playerId, const Packet &packet)
 void Chats::Subscribe(const QString &player, const Packet &request)
 {
     const auto wish = PacketsConverterUtil::PayloadOf<ChatSubscribeRequest>(request);
-    if (!wish || !wish->ChannelNames || wish->ChannelNames->size() > MostChannels)
+    if (!wish || !wish->ChannelNames || wish->ChannelNames->size() > MaxChannels)
         return;
     std::set<QString> names(wish->ChannelNames->begin(), wish->ChannelNames->end());
     std::erase_if(names, [&](const QString &name) { return !ChannelRights::Of(player, name).reads; });
@@ -214,32 +214,32 @@ void Chats::Subscribe(const QString &player, const Packet &request)
         const int shares = int(wish->ChannelNames->size());
         const auto last = LatestMessages<ChannelMessage, ChannelRow>(
             "channel_messages", "channel = ? AND ends > ?",
-            std::clamp(wish->MessagesFromHistory, 0, MostHistory / shares), LongestAnswer / shares, name,
+            std::clamp(wish->MessagesFromHistory, 0, MaxHistory / shares), MaxAnswerLength / shares, name,
             Clock::Milliseconds());
         reply.MessagesFromHistory->insert(reply.MessagesFromHistory->end(), last.begin(), last.end());
     }
-    Answer(player, request, reply);
-    TellMissed(player);
+    Respond(player, request, reply);
+    SendMissed(player);
 }
 
 // Private messages that were sent while the player was away.
-void Chats::TellMissed(const QString &player)
+void Chats::SendMissed(const QString &player)
 {
-    const auto missed =
-        LatestMessages<PrivateMessage, PrivateRow>("private_messages", "receiver = ? AND missed AND ends > ?",
-                                                   MostHistory, LongestAnswer, player, Clock::Milliseconds());
+    const auto missed = LatestMessages<PrivateMessage, PrivateRow>(
+        "private_messages", "receiver = ? AND missed AND ends > ?", MaxHistory, MaxAnswerLength, player,
+        Clock::Milliseconds());
     if (missed.empty())
         return;
     for (const auto &message : missed) {
         told[player] = Mark(player);
-        Answer(player, { .Action = OutgoingPacketActions::SendPrivateMessage }, *message);
+        Respond(player, { .Action = OutgoingPacketActions::SendPrivateMessage }, *message);
     }
     Database::Run("UPDATE private_messages SET missed = ? WHERE receiver = ? AND missed", MaybeMissed,
                   player);
 }
 
 // On a slow network, private messages can still be on their way when the player's next pings arrive.
-void Chats::Hear(const QString &playerId, int marker)
+void Chats::OnReceived(const QString &playerId, int marker)
 {
     const auto unconfirmed = told.find(playerId);
     if (unconfirmed == told.end() || marker < unconfirmed->second)
@@ -252,13 +252,13 @@ void Chats::Hear(const QString &playerId, int marker)
 void Chats::Unsubscribe(const QString &player, const Packet &request)
 {
     const auto wish = PacketsConverterUtil::PayloadOf<ChatUnSubscribeRequest>(request);
-    if (!wish || !wish->ChannelNames || wish->ChannelNames->size() > MostChannels)
+    if (!wish || !wish->ChannelNames || wish->ChannelNames->size() > MaxChannels)
         return;
     for (const QString &name : *wish->ChannelNames) {
         if (const auto channel = channels.find(name); channel != channels.end())
             channel->second.erase(player);
     }
-    Answer(player, request, *wish);
+    Respond(player, request, *wish);
 }
 
 void Chats::Publish(const QString &player, const Packet &request)
@@ -284,8 +284,8 @@ void Chats::Publish(const QString &sender, ChannelMessage message)
     // again.
     Database::Run("DELETE FROM channel_messages WHERE channel = ? AND sender != '' AND id <="
                   " (SELECT id FROM channel_messages WHERE channel = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
-                  message.ChannelName, message.ChannelName, MostHistory);
-    TellChannel(message.ChannelName, { .Action = OutgoingPacketActions::PublishMessage }, message);
+                  message.ChannelName, message.ChannelName, MaxHistory);
+    SendToChannel(message.ChannelName, { .Action = OutgoingPacketActions::PublishMessage }, message);
 }
 
 void Chats::SendPrivate(const QString &player, const Packet &request)
@@ -302,7 +302,7 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     const qint64 ends = Stamp(*message, player);
     if (Blocks::Has(message->ReceiverId, player)) { // the sender mustn't notice that he is blocked
         message->MessageId = message->CreateAt;
-        return Answer(player, request, *message);
+        return Respond(player, request, *message);
     }
     const bool isThere = Has(message->ReceiverId);
     Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, ttl, created, ends, "
@@ -312,10 +312,10 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     message->MessageId = LastId();
     Database::Run("DELETE FROM private_messages WHERE sender = ? AND receiver = ? AND id <= (SELECT id FROM"
                   " private_messages WHERE sender = ? AND receiver = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
-                  player, message->ReceiverId, player, message->ReceiverId, MostHistory);
+                  player, message->ReceiverId, player, message->ReceiverId, MaxHistory);
     if (isThere)
         told[message->ReceiverId] = Mark(message->ReceiverId);
-    TellTalk(player, message->ReceiverId, request, *message);
+    SendToBoth(player, message->ReceiverId, request, *message);
 }
 
 void Chats::RemoveFromChannel(const QString &player, const Packet &request)
@@ -326,7 +326,7 @@ void Chats::RemoveFromChannel(const QString &player, const Packet &request)
     const bool removesAll = ChannelRights::Of(player, wish->ChannelName).removes;
     if (Database::Run("DELETE FROM channel_messages WHERE id = ? AND channel = ? AND (? OR sender = ?)",
                       wish->MessageId, wish->ChannelName, removesAll, player))
-        TellChannel(wish->ChannelName, request, *wish);
+        SendToChannel(wish->ChannelName, request, *wish);
 }
 
 void Chats::RemovePrivate(const QString &player, const Packet &request)
@@ -334,15 +334,15 @@ void Chats::RemovePrivate(const QString &player, const Packet &request)
     const auto wish = PacketsConverterUtil::PayloadOf<RemovePrivateMessageRequest>(request);
     if (wish && Database::Run("DELETE FROM private_messages WHERE id = ? AND receiver = ? AND sender = ?",
                               wish->MessageId, wish->ReceiverId, player))
-        TellTalk(player, wish->ReceiverId, request, *wish);
+        SendToBoth(player, wish->ReceiverId, request, *wish);
 }
 
 void Chats::Receivers(const QString &player, const Packet &request)
 {
-    Answer(player, request,
-           PrivateMessageReceiverResponse{ Database::All<QString>(
-               "SELECT DISTINCT receiver FROM private_messages WHERE sender = ? AND ends > ?", player,
-               Clock::Milliseconds()) });
+    Respond(player, request,
+            PrivateMessageReceiverResponse{ Database::All<QString>(
+                "SELECT DISTINCT receiver FROM private_messages WHERE sender = ? AND ends > ?", player,
+                Clock::Milliseconds()) });
 }
 
 void Chats::PrivateHistory(const QString &player, const Packet &request)
@@ -352,9 +352,9 @@ void Chats::PrivateHistory(const QString &player, const Packet &request)
         return;
     const auto last = LatestMessages<PrivateMessage, PrivateRow>(
         "private_messages", "((sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)) AND ends > ?",
-        std::clamp(wish->Count, 0, MostHistory), LongestAnswer, player, wish->ReceiverId, wish->ReceiverId,
+        std::clamp(wish->Count, 0, MaxHistory), MaxAnswerLength, player, wish->ReceiverId, wish->ReceiverId,
         player, Clock::Milliseconds());
-    Answer(player, request, PrivateMessageHistoryResponse{ wish->ReceiverId, last });
+    Respond(player, request, PrivateMessageHistoryResponse{ wish->ReceiverId, last });
 }
 
 void Chats::UpdateInChannel(const QString &player, const Packet &request)
@@ -371,7 +371,7 @@ void Chats::UpdateInChannel(const QString &player, const Packet &request)
         return;
     const ChannelMessage changed =
         *Database::One<ChannelRow>("SELECT * FROM channel_messages WHERE id = ?", wish->MessageId);
-    TellChannel(wish->ChannelName, request, changed);
+    SendToChannel(wish->ChannelName, request, changed);
 }
 
 void Chats::UpdatePrivate(const QString &player, const Packet &request)
@@ -389,7 +389,7 @@ void Chats::UpdatePrivate(const QString &player, const Packet &request)
         return;
     const PrivateMessage changed =
         *Database::One<PrivateRow>("SELECT * FROM private_messages WHERE id = ?", wish->MessageId);
-    TellTalk(player, wish->ReceiverId, request, changed);
+    SendToBoth(player, wish->ReceiverId, request, changed);
 }
 
 void Chats::Count(const QString &player, const Packet &request)
@@ -399,29 +399,29 @@ void Chats::Count(const QString &player, const Packet &request)
         return;
     const auto channel = channels.find(wish->ChannelName);
     const int number = channel == channels.end() ? 0 : int(channel->second.size());
-    Answer(player, request, CountSubscribersResponse{ wish->ChannelName, int(channels.size()), number });
+    Respond(player, request, CountSubscribersResponse{ wish->ChannelName, int(channels.size()), number });
 }
 
 // Far above what the client allows its player.
 bool Chats::IsTooQuick(const QString &player)
 {
-    return ++said[player] > MostInAWhile && !IsChatAdmin(player);
+    return ++said[player] > MaxMessages && !IsChatAdmin(player);
 }
 
 bool Chats::AsksTooMuch(const QString &player)
 {
-    return ++asked[player] > MostAsked && !IsChatAdmin(player);
+    return ++asked[player] > MaxRequests && !IsChatAdmin(player);
 }
 
-void Chats::PutOutOf(const QString &channel, const QString &player)
+void Chats::KickFrom(const QString &channel, const QString &player)
 {
     if (const auto found = channels.find(channel); found != channels.end())
         found->second.erase(player);
 }
 
-void Chats::Sweep()
+void Chats::Update()
 {
-    if (++seconds % While)
+    if (++seconds % Period)
         return;
     said.clear();
     asked.clear();
@@ -432,7 +432,7 @@ void Chats::Sweep()
     if (IsClockWrong())
         return;
     // Written while the clock was wrong: these would stay below all newer messages.
-    const qint64 latest = now + 2 * LongestLife * 60'000ll;
+    const qint64 latest = now + 2 * MaxLifetime * 60'000ll;
     Database::Run("DELETE FROM channel_messages WHERE ends > ?", latest);
     Database::Run("DELETE FROM private_messages WHERE ends > ?", latest);
 }

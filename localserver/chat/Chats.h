@@ -22,22 +22,22 @@ public:
     // Counts another message of this player, and returns whether he sends too many.
     bool IsTooQuick(const QString &player);
     // Removes the player from the channel.
-    void PutOutOf(const QString &channel, const QString &player);
+    void KickFrom(const QString &channel, const QString &player);
 
 protected:
     void Handle(const QString &playerId, const Packet &packet) override;
-    void Hear(const QString &playerId, int marker) override;
-    void LoseLink(const QString &playerId) override { Leave(playerId); }
-    void Forget(const QString &playerId) override { Leave(playerId); }
-    void Sweep() override;
+    void OnReceived(const QString &playerId, int marker) override;
+    void OnDisconnected(const QString &playerId) override { Leave(playerId); }
+    void OnKicked(const QString &playerId) override { Leave(playerId); }
+    void Update() override;
 
 private:
     template <class Record>
-    void Answer(const QString &playerId, const Packet &request, const Record &record);
+    void Respond(const QString &playerId, const Packet &request, const Record &record);
     template <class Record>
-    void TellChannel(const QString &channel, const Packet &request, const Record &record);
+    void SendToChannel(const QString &channel, const Packet &request, const Record &record);
     template <class Record>
-    void TellTalk(const QString &one, const QString &other, const Packet &request, const Record &record);
+    void SendToBoth(const QString &one, const QString &other, const Packet &request, const Record &record);
 
     void Subscribe(const QString &player, const Packet &request);
     void Unsubscribe(const QString &player, const Packet &request);
@@ -51,7 +51,7 @@ private:
     void UpdatePrivate(const QString &player, const Packet &request);
     void Count(const QString &player, const Packet &request);
 
-    void TellMissed(const QString &player);
+    void SendMissed(const QString &player);
     bool AsksTooMuch(const QString &player);
     void Leave(const QString &playerId);
 

@@ -12,18 +12,18 @@ const Tables tables("reports",
                       "reported TEXT, action TEXT, msg TEXT, note TEXT, object TEXT, at INTEGER)" });
 
 // Stores a report for the administrators.
-Answer Report(const Question &question)
+Response Report(const Request &request)
 {
-    const QString reported = question.Text(u"client_reported"_s);
-    if (reported.isEmpty() || reported == question.player)
+    const QString reported = request.Text(u"client_reported"_s);
+    if (reported.isEmpty() || reported == request.player)
         throw Refusal(400, u"who?"_s);
-    const auto text = [&](const QString &key, int longest) { return question.Text(key).left(longest); };
-    Database::Run("INSERT INTO reports VALUES (?, ?, ?, ?, ?, ?, ?)", question.player, reported.left(100),
+    const auto text = [&](const QString &key, int longest) { return request.Text(key).left(longest); };
+    Database::Run("INSERT INTO reports VALUES (?, ?, ?, ?, ?, ?, ?)", request.player, reported.left(100),
                   text(u"action"_s, 100), text(u"msg"_s, 4000), text(u"note"_s, 4000),
                   text(u"object_id"_s, 100), Now());
     return {};
 }
 
-const Operations operations(Asker::Player, { { "report_new", Report }, { "report", Report } });
+const Operations operations(Caller::Player, { { "report_new", Report }, { "report", Report } });
 
 }

@@ -1,7 +1,7 @@
 #include "Clans.h"
 
 #include "localserver/Database.h"
-#include "localserver/Repeats.h"
+#include "localserver/Idempotency.h"
 #include "localserver/Times.h"
 
 #include <array>
@@ -35,7 +35,7 @@ Stone StoneOf(const Clan &clan, int kind)
     return kept ? *kept : Stone{ .stone = kind };
 }
 
-void Keep(const Clan &clan, const Stone &stone)
+void Save(const Clan &clan, const Stone &stone)
 {
     Database::Run("INSERT OR REPLACE INTO clan_stones VALUES (?, ?, ?, ?, ?)", clan.id, stone.stone,
                   stone.uses, stone.donate, stone.until);
@@ -55,68 +55,68 @@ int UsesAllowed(int level)
     return level > 90 ? 5 : limits[(level - 1) / 10];
 }
 
-int Amount(const Question &question, const QString &key)
+int Amount(const Request &request, const QString &key)
 {
-    const int amount = question.Number(key);
+    const int amount = request.Number(key);
     if (amount < 1 || amount > 1'000'000)
         throw Refusal(400, u"no such amount"_s);
     return amount;
 }
 
-Stone Asked(const Question &question, const Clan &clan)
+Stone Asked(const Request &request, const Clan &clan)
 {
-    const int kind = question.Number(u"stone_index"_s);
+    const int kind = request.Number(u"stone_index"_s);
     if (kind < 0 || kind >= int(kinds.size()) || clan.level < kinds[kind].level)
         throw Refusal(409, u"no such stone"_s);
     return StoneOf(clan, kind);
 }
 
-Answer Donate(const Question &question)
+Response Donate(const Request &request)
 {
-    ClanMember member = ClanMember::Asking(question);
+    ClanMember member = ClanMember::Asking(request);
     Clan clan = *Clan::WithId(member.clan);
-    const bool forStone = question.Text(u"action"_s) == u"stone_donate"_s;
-    if (WasDone(question))
+    const bool forStone = request.Text(u"action"_s) == u"stone_donate"_s;
+    if (WasDone(request))
         return forStone ? u"clan stone donated"_s : u"clan donated"_s;
-    if (const QString meant = question.Text(u"clan_id"_s); !meant.isEmpty() && meant.toInt() != clan.id)
+    if (const QString meant = request.Text(u"clan_id"_s); !meant.isEmpty() && meant.toInt() != clan.id)
         throw Refusal(409, u"another clan"_s); // he has changed it since
-    const int amount = Amount(question, forStone ? u"stone_donate"_s : u"donate"_s);
+    const int amount = Amount(request, forStone ? u"stone_donate"_s : u"donate"_s);
     if (forStone) {
-        Stone stone = Asked(question, clan);
+        Stone stone = Asked(request, clan);
         if (stone.stone == 0 || stone.stone != clan.goal)
             throw Refusal(409, u"another goal"_s);
         stone.donate = int(std::min<qint64>(qint64(stone.donate) + amount, 1'000'000'000));
-        Keep(clan, stone);
+        Save(clan, stone);
     } else {
         clan.donate = int(std::min<qint64>(qint64(clan.donate) + amount, 1'000'000'000));
-        clan.Keep();
+        clan.Save();
     }
     member.donate = int(std::min<qint64>(qint64(member.donate) + amount, 1'000'000'000));
-    member.Keep();
+    member.Save();
     return forStone ? u"clan stone donated"_s : u"clan donated"_s;
 }
 
 // The creator chooses what to donate for. Once a stone is fully paid, any member may switch back to the next
 // level.
-Answer ChooseGoal(const Question &question)
+Response ChooseGoal(const Request &request)
 {
-    const ClanMember member = ClanMember::Asking(question);
+    const ClanMember member = ClanMember::Asking(request);
     Clan clan = *Clan::WithId(member.clan);
-    const Stone wanted = Asked(question, clan), now = StoneOf(clan, clan.goal);
+    const Stone wanted = Asked(request, clan), now = StoneOf(clan, clan.goal);
     const bool isReached = wanted.stone == 0 && clan.goal != 0 && now.donate >= Needed(clan, now);
     if (member.role != 2 && !isReached)
         throw Refusal(403, u"not allowed"_s);
     clan.goal = wanted.stone;
-    clan.Keep();
+    clan.Save();
     return u"clan stone update"_s;
 }
 
 // The last stone is free while the other four work.
-Answer UseStone(const Question &question)
+Response UseStone(const Request &request)
 {
-    const ClanMember member = ClanMember::Asking(question);
+    const ClanMember member = ClanMember::Asking(request);
     const Clan clan = *Clan::WithId(member.clan);
-    Stone stone = Asked(question, clan);
+    Stone stone = Asked(request, clan);
     const bool isGift = stone.stone == 5 && clan.Works(1) && clan.Works(2) && clan.Works(3) && clan.Works(4);
     const bool isFull = stone.donate >= Needed(clan, stone) && stone.uses < UsesAllowed(clan.level);
     if (stone.stone == 0 || clan.Works(stone.stone) || !(isGift || (member.role == 2 && isFull)))
@@ -124,27 +124,27 @@ Answer UseStone(const Question &question)
     stone.donate = 0;
     ++stone.uses;
     stone.until = Now() + Day;
-    Keep(clan, stone);
+    Save(clan, stone);
     return QString::number(stone.until);
 }
 
-Answer LevelUp(const Question &question)
+Response LevelUp(const Request &request)
 {
-    Clan clan = *Clan::WithId(ClanMember::Asking(question).clan);
+    Clan clan = *Clan::WithId(ClanMember::Asking(request).clan);
     const int needed = ClanLevelSetting(clan.level, "ticketForNextLevel");
     if (clan.donate < needed || !ClanLevelSetting(clan.level + 1, "ticketForNextLevel"))
         throw Refusal(409, u"not yet"_s);
     clan.donate -= needed;
     ++clan.level;
-    clan.Keep();
+    clan.Save();
     return u"level_up"_s;
 }
 
-const Operations operations(Asker::Player, { { "clans?action=donate", SeenByMates<Donate> },
-                                             { "clans?action=stone_donate", SeenByMates<Donate> },
-                                             { "clans?action=stone_update", SeenByMates<ChooseGoal> },
-                                             { "clans?action=stone_use", SeenByMates<UseStone> },
-                                             { "clans?action=level_up", SeenByMates<LevelUp> } });
+const Operations operations(Caller::Player, { { "clans?action=donate", SeenByMates<Donate> },
+                                              { "clans?action=stone_donate", SeenByMates<Donate> },
+                                              { "clans?action=stone_update", SeenByMates<ChooseGoal> },
+                                              { "clans?action=stone_use", SeenByMates<UseStone> },
+                                              { "clans?action=level_up", SeenByMates<LevelUp> } });
 
 }
 

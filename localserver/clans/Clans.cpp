@@ -4,13 +4,13 @@
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
-#include "localserver/Repeats.h"
+#include "localserver/Idempotency.h"
 #include "localserver/Times.h"
 #include "localserver/api/Blocks.h"
 #include "localserver/api/Dues.h"
 #include "localserver/api/GiftCardOrder.h"
 #include "localserver/api/Letters.h"
-#include "localserver/api/Politeness.h"
+#include "localserver/api/Profanity.h"
 #include "localserver/api/Profiles.h"
 #include "localserver/api/Pushes.h"
 #include "localserver/chat/Channels.h"
@@ -97,7 +97,7 @@ bool MayAccept(const ClanMember &leader, const Clan &clan)
 
 // --- clans as players see them
 
-Json Told(const Clan &clan)
+Json AsJson(const Clan &clan)
 {
     const std::string id = std::to_string(clan.id);
     const Json cups{ { "chamber_cups", Database::All<int>("SELECT cup FROM clan_cups WHERE clan = ?"
@@ -126,7 +126,7 @@ Json Told(const Clan &clan)
 
 Json WholeOf(const Clan &clan, bool isMember)
 {
-    Json told = Told(clan), members = Json::array(), shown = Json::array();
+    Json json = AsJson(clan), members = Json::array(), shown = Json::array();
     for (const ClanMember &member : MembersOf(clan)) {
         members.push_back({ { "client_id", member.player.toStdString() },
                             { "clan_id", std::to_string(clan.id) },
@@ -144,17 +144,17 @@ Json WholeOf(const Clan &clan, bool isMember)
             look[key] = TextOf(exposed, key).toInt();
         shown.push_back(look);
     }
-    told["members_data"] = members;
-    told["members_expose_data"] = shown;
-    told["stones"] = clan.Stones();
+    json["members_data"] = members;
+    json["members_expose_data"] = shown;
+    json["stones"] = clan.Stones();
     if (isMember) {
-        told["chat_id"] = std::to_string(clan.id) + "-chat";
-        told["voice_chat_id"] = std::to_string(clan.id) + "-voice";
+        json["chat_id"] = std::to_string(clan.id) + "-chat";
+        json["voice_chat_id"] = std::to_string(clan.id) + "-voice";
     }
-    return told;
+    return json;
 }
 
-Answer List(const Question &question)
+Response List(const Request &request)
 {
     ClanSeason::Now();
     for (const int clan : Database::All<int>("SELECT id FROM clans WHERE id NOT IN"
@@ -163,79 +163,79 @@ Answer List(const Question &question)
     Json all = Json::array();
     for (const Clan &clan :
          Database::All<Clan>("SELECT * FROM clans ORDER BY score DESC, level DESC, id LIMIT ?", Listed))
-        all.push_back(Told(clan));
-    Json told{ { "clans_data", all }, { "my_clan_data", nullptr } };
-    if (const auto member = ClanMember::Of(question.player))
-        told["my_clan_data"] = WholeOf(*Clan::WithId(member->clan), true);
-    return told;
+        all.push_back(AsJson(clan));
+    Json json{ { "clans_data", all }, { "my_clan_data", nullptr } };
+    if (const auto member = ClanMember::Of(request.player))
+        json["my_clan_data"] = WholeOf(*Clan::WithId(member->clan), true);
+    return json;
 }
 
-Answer Show(const Question &question)
+Response Show(const Request &request)
 {
-    const auto clan = Clan::WithId(question.Number(u"clan_id"_s));
+    const auto clan = Clan::WithId(request.Number(u"clan_id"_s));
     if (!clan)
         throw Refusal(404, u"no such clan"_s);
-    const auto member = ClanMember::Of(question.player);
+    const auto member = ClanMember::Of(request.player);
     return WholeOf(*clan, member && member->clan == clan->id);
 }
 
 // --- founding, joining, leaving
 
-Answer Create(const Question &question)
+Response Create(const Request &request)
 {
-    if (WasDone(question) && ClanMember::Of(question.player))
+    if (WasDone(request) && ClanMember::Of(request.player))
         return u"clan created"_s;
-    const QString name = Polite(question.Text(u"clan_name"_s).simplified().left(20), u"***"_s);
+    const QString name = Censored(request.Text(u"clan_name"_s).simplified().left(20), u"***"_s);
     if (ClanSeason::Now().IsActive())
         throw Refusal(409, u"create close"_s);
-    if (ClanMember::Of(question.player))
+    if (ClanMember::Of(request.player))
         throw Refusal(409, u"you create a clan before"_s);
     if (name.isEmpty())
         throw Refusal(400, u"no name"_s);
     if (Database::One<int>("SELECT id FROM clans WHERE name = ?", name))
         throw Refusal(409, u"duplicate name"_s);
     Database::Run("INSERT INTO clans VALUES (NULL, ?, ?, 1, 0, 0, 0, 20, 1, 0, 0, 0, '', '', '{}')", name,
-                  std::clamp(question.Number(u"flag_index"_s), 0, 7));
-    ClanMember{ .player = question.player,
+                  std::clamp(request.Number(u"flag_index"_s), 0, 7));
+    ClanMember{ .player = request.player,
                 .clan = *Database::One<int>("SELECT id FROM clans WHERE name = ?", name),
                 .role = 2 }
-        .Keep();
+        .Save();
     return u"clan created"_s;
 }
 
 // Everybody who may accept new members gets the request by letter. It can be sent again once they have read
 // it.
-Answer Ask(const Question &question)
+Response Ask(const Request &request)
 {
-    const auto clan = Clan::WithId(question.Number(u"clan_name"_s));
+    const auto clan = Clan::WithId(request.Number(u"clan_name"_s));
     if (!clan)
         throw Refusal(404, u"no such clan"_s);
     if (!clan->open)
         throw Refusal(409, u"closed"_s);
-    if (ClanMember::Of(question.player))
+    if (ClanMember::Of(request.player))
         throw Refusal(409, u"you have a clan"_s);
-    const Json shown = ExposedOf(question.player);
+    const Json shown = ExposedOf(request.player);
     const QString name = TextOf(shown, "name"), level = TextOf(shown, "boarder");
     if (!level.isEmpty() && level.toInt() < clan->min_level)
         throw Refusal(409, u"level"_s);
-    Database::Run("INSERT OR IGNORE INTO clan_requests VALUES (?, ?)", clan->id, question.player);
+    Database::Run("INSERT OR IGNORE INTO clan_requests VALUES (?, ?)", clan->id, request.player);
     const Letter letter{ .type = u"member_accept"_s,
                          .title = u"درخواست عضویت در اکیپ"_s,
                          .msg = name + u" می‌خواهد عضو اکیپ "_s + clan->name + u" شود"_s,
-                         .link = question.player };
+                         .link = request.player };
     for (const ClanMember &member : MembersOf(*clan)) {
-        if (MayAccept(member, *clan) && !Blocks::Has(member.player, question.player) &&
+        if (MayAccept(member, *clan) && !Blocks::Has(member.player, request.player) &&
             !letter.IsNewFor(member.player))
             letter.SendTo(member.player);
     }
     return u"send"_s;
 }
 
-Answer Accept(const Question &question)
+Response Accept(const Request &request)
 {
-    const ClanMember leader = ClanMember::Asking(question);
+    const ClanMember leader = ClanMember::Asking(request);
     const Clan clan = *Clan::WithId(leader.clan);
-    const QString player = question.Text(u"requested_client_id"_s);
+    const QString player = request.Text(u"requested_client_id"_s);
     if (!MayAccept(leader, clan))
         throw Refusal(403, u"not allowed"_s);
     if (ClanSeason::Now().IsActive())
@@ -246,7 +246,7 @@ Answer Accept(const Question &question)
         throw Refusal(404, u"he hasn't asked"_s);
     if (int(MembersOf(clan).size()) >= MembersCap(clan))
         throw Refusal(409, u"full"_s);
-    ClanMember{ .player = player, .clan = clan.id }.Keep();
+    ClanMember{ .player = player, .clan = clan.id }.Save();
     Database::Run("DELETE FROM clan_requests WHERE player = ?", player);
     Letter{ .title = u"خوش آمدی!"_s, .msg = u"حالا عضو اکیپ %1 هستی"_s.arg(clan.name) }.SendTo(player,
                                                                                                u"clan"_s);
@@ -254,9 +254,9 @@ Answer Accept(const Question &question)
 }
 
 // The member named in the request, if the asking one has the higher role.
-ClanMember Led(const Question &question, const ClanMember &leader)
+ClanMember Led(const Request &request, const ClanMember &leader)
 {
-    const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
+    const auto member = ClanMember::Of(request.Text(u"requested_client_id"_s));
     const bool isOurs = member && member->clan == leader.clan;
     if (!isOurs && leader.role > 0)
         throw Refusal(404, u"no such member"_s); // he has left the clan
@@ -265,15 +265,15 @@ ClanMember Led(const Question &question, const ClanMember &leader)
     return *member;
 }
 
-Answer Remove(const Question &question)
+Response Remove(const Request &request)
 {
-    const ClanMember asking = ClanMember::Asking(question);
-    const bool leaves = question.Text(u"requested_client_id"_s) == question.player;
-    const ClanMember member = leaves ? asking : Led(question, asking);
+    const ClanMember asking = ClanMember::Asking(request);
+    const bool leaves = request.Text(u"requested_client_id"_s) == request.player;
+    const ClanMember member = leaves ? asking : Led(request, asking);
     if (ClanSeason::Now().IsActive())
         return u"remove close"_s;
     Database::Run("DELETE FROM clan_members WHERE player = ?", member.player);
-    Tell(ChannelLeft{ QString::number(member.clan) + u"-chat"_s, member.player });
+    Publish(ChannelLeft{ QString::number(member.clan) + u"-chat"_s, member.player });
     if (!leaves)
         Letter{ .title = YourClan, .msg = u"دیگر عضو اکیپ %1 نیستی"_s.arg(Clan::WithId(member.clan)->name) }
             .SendTo(member.player, u"clan"_s);
@@ -283,20 +283,21 @@ Answer Remove(const Question &question)
 
 // --- roles and settings
 
-Answer ChangeRole(const Question &question)
+Response ChangeRole(const Request &request)
 {
-    const QString action = question.Text(u"action"_s);
-    ClanMember member = Led(question, ClanMember::Creator(question));
+    const QString action = request.Text(u"action"_s);
+    ClanMember member = Led(request, ClanMember::Creator(request));
     if (action.contains(u"admin"_s))
         member.role = action == u"admin"_s;
     else
         member.dueller = action == u"dueller"_s;
-    member.Keep();
-    static const std::map<QString, QString> told{ { u"admin"_s, u"حالا مدیر اکیپ %1 هستی"_s },
-                                                  { u"remove_admin"_s, u"دیگر مدیر اکیپ %1 نیستی"_s },
-                                                  { u"dueller"_s, u"حالا جنگجوی اکیپ %1 هستی"_s },
-                                                  { u"remove_dueller"_s, u"دیگر جنگجوی اکیپ %1 نیستی"_s } };
-    Notify(member.player, told.at(action).arg(Clan::WithId(member.clan)->name));
+    member.Save();
+    static const std::map<QString, QString> notices{ { u"admin"_s, u"حالا مدیر اکیپ %1 هستی"_s },
+                                                     { u"remove_admin"_s, u"دیگر مدیر اکیپ %1 نیستی"_s },
+                                                     { u"dueller"_s, u"حالا جنگجوی اکیپ %1 هستی"_s },
+                                                     { u"remove_dueller"_s,
+                                                       u"دیگر جنگجوی اکیپ %1 نیستی"_s } };
+    Notify(member.player, notices.at(action).arg(Clan::WithId(member.clan)->name));
     return action == u"remove_admin"_s ? u"remove"_s : action;
 }
 
@@ -311,10 +312,10 @@ bool IsDoneAlready(const ClanMember &member)
     return false;
 }
 
-Answer Change(const Question &question)
+Response Change(const Request &request)
 {
-    const QString action = question.Text(u"action"_s);
-    const ClanMember member = ClanMember::Asking(question);
+    const QString action = request.Text(u"action"_s);
+    const ClanMember member = ClanMember::Asking(request);
     Clan clan = *Clan::WithId(member.clan);
     const auto mayIf = [&](const char *permission) {
         if (member.role != 2 && !(member.role == 1 && permission && Allows(clan, permission)))
@@ -323,11 +324,11 @@ Answer Change(const Question &question)
     QString what;
     if (action == u"change_bio"_s) {
         mayIf("canEditBio");
-        clan.bio = Polite(question.Text(u"bio"_s).left(150), u"***"_s);
+        clan.bio = Censored(request.Text(u"bio"_s).left(150), u"***"_s);
         what = u"bio"_s;
     } else if (action == u"change_rules"_s) {
         mayIf(nullptr);
-        clan.rules = Polite(question.Text(u"rules"_s).left(2000), u"***"_s); // 500, and their line breaks
+        clan.rules = Censored(request.Text(u"rules"_s).left(2000), u"***"_s); // 500, and their line breaks
         what = u"rules"_s;
     } else if (action == u"change_clan_state"_s) {
         mayIf("canOpenClose");
@@ -335,11 +336,11 @@ Answer Change(const Question &question)
         what = u"state"_s;
     } else if (action == u"change_min_level"_s) {
         mayIf("canChangeMinLevel");
-        clan.min_level = std::clamp(question.Number(u"min_level"_s), 20, 10'000);
+        clan.min_level = std::clamp(request.Number(u"min_level"_s), 20, 10'000);
         what = u"level"_s;
     } else {
         mayIf(nullptr);
-        const Json wanted = AnyJson(question.Text(u"permission"_s));
+        const Json wanted = AnyJson(request.Text(u"permission"_s));
         if (!wanted.is_object())
             throw Refusal(400, u"no permissions"_s);
         Json held = Json::object();
@@ -349,29 +350,29 @@ Answer Change(const Question &question)
         clan.permissions = QString::fromStdString(held.dump());
         what = u"permission"_s;
     }
-    clan.Keep();
+    clan.Save();
     return what + u" update"_s;
 }
 
-const Operations operations(Asker::Player, { { "clans?action=get_clans_list", List },
-                                             { "clans?action=get_clan_data", Show },
-                                             { "clans?action=create", Create },
-                                             { "clans?action=send_invite", Ask },
-                                             { "clans?action=sub_member", SeenByMates<Accept> },
-                                             { "clans?action=remove_member", SeenByMates<Remove> },
-                                             { "clans?action=admin", SeenByMates<ChangeRole> },
-                                             { "clans?action=remove_admin", SeenByMates<ChangeRole> },
-                                             { "clans?action=dueller", SeenByMates<ChangeRole> },
-                                             { "clans?action=remove_dueller", SeenByMates<ChangeRole> },
-                                             { "clans?action=change_bio", SeenByMates<Change> },
-                                             { "clans?action=change_rules", SeenByMates<Change> },
-                                             { "clans?action=change_clan_state", SeenByMates<Change> },
-                                             { "clans?action=change_min_level", SeenByMates<Change> },
-                                             { "clans?action=set_permission", SeenByMates<Change> } });
+const Operations operations(Caller::Player, { { "clans?action=get_clans_list", List },
+                                              { "clans?action=get_clan_data", Show },
+                                              { "clans?action=create", Create },
+                                              { "clans?action=send_invite", Ask },
+                                              { "clans?action=sub_member", SeenByMates<Accept> },
+                                              { "clans?action=remove_member", SeenByMates<Remove> },
+                                              { "clans?action=admin", SeenByMates<ChangeRole> },
+                                              { "clans?action=remove_admin", SeenByMates<ChangeRole> },
+                                              { "clans?action=dueller", SeenByMates<ChangeRole> },
+                                              { "clans?action=remove_dueller", SeenByMates<ChangeRole> },
+                                              { "clans?action=change_bio", SeenByMates<Change> },
+                                              { "clans?action=change_rules", SeenByMates<Change> },
+                                              { "clans?action=change_clan_state", SeenByMates<Change> },
+                                              { "clans?action=change_min_level", SeenByMates<Change> },
+                                              { "clans?action=set_permission", SeenByMates<Change> } });
 
 // --- for other features
 
-const Hears<ChannelEntered> entered([](const ChannelEntered &asked) {
+const Listener<ChannelEntered> entered([](const ChannelEntered &asked) {
     const auto member = ClanMember::Of(asked.player);
     if (!member || asked.channel != QString::number(member->clan) + u"-chat"_s)
         return;
@@ -379,20 +380,20 @@ const Hears<ChannelEntered> entered([](const ChannelEntered &asked) {
     asked.rights.removes = member->role > 0;
 });
 
-const Hears<VoiceChannelEntered> spoken([](const VoiceChannelEntered &asked) {
+const Listener<VoiceChannelEntered> spoken([](const VoiceChannelEntered &asked) {
     const auto member = ClanMember::Of(asked.player);
     asked.allowed |= member && asked.channel == QString::number(member->clan) + u"-voice"_s;
 });
 
 // The creator may mute every member, and an admin those without a role.
-const Hears<VoicePropertyChanged> muted([](const VoicePropertyChanged &asked) {
+const Listener<VoicePropertyChanged> muted([](const VoicePropertyChanged &asked) {
     const auto member = ClanMember::Of(asked.player), other = ClanMember::Of(asked.key);
     const bool isOurs = member && other && member->clan == other->clan && member->player != other->player &&
                         asked.channel == QString::number(member->clan) + u"-voice"_s;
     asked.allowed |= isOurs && (member->role == 2 || (member->role == 1 && other->role == 0));
 });
 
-const Hears<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
+const Listener<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
     const auto giver = ClanMember::Of(gift.giver);
     if (!giver)
         return;
@@ -408,14 +409,14 @@ const Hears<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
     }
 });
 
-const Hears<ClanMatesCounted> mates([](const ClanMatesCounted &asked) {
+const Listener<ClanMatesCounted> mates([](const ClanMatesCounted &asked) {
     if (const auto member = ClanMember::Of(asked.player))
         asked.others = int(MembersOf(*Clan::WithId(member->clan)).size()) - 1;
 });
 
-const Hears<ProfileShown> profiles([](const ProfileShown &shown) {
+const Listener<ProfileShown> profiles([](const ProfileShown &shown) {
     if (const auto member = ClanMember::Of(shown.player))
-        shown.profile["clan"] = Told(*Clan::WithId(member->clan));
+        shown.profile["clan"] = AsJson(*Clan::WithId(member->clan));
 });
 
 }
@@ -430,7 +431,7 @@ void Clan::Fields(FieldList &list)
     list("bio", bio)("rules", rules)("permissions", permissions);
 }
 
-void Clan::Keep() const
+void Clan::Save() const
 {
     Database::Run(
         "UPDATE clans SET level = ?, score = ?, donate = ?, goal = ?, min_level = ?, open = ?, rewarded = ?,"
@@ -460,7 +461,7 @@ void ClanMember::Fields(FieldList &list)
     list("wars", wars);
 }
 
-void ClanMember::Keep() const
+void ClanMember::Save() const
 {
     Database::Put("clan_members", *this);
 }
@@ -477,17 +478,17 @@ void ClanMember::CallMates() const
         Notify(other);
 }
 
-ClanMember ClanMember::Asking(const Question &question)
+ClanMember ClanMember::Asking(const Request &request)
 {
-    const auto member = Of(question.player);
+    const auto member = Of(request.player);
     if (!member)
         throw Refusal(403, u"no clan"_s);
     return *member;
 }
 
-ClanMember ClanMember::Creator(const Question &question)
+ClanMember ClanMember::Creator(const Request &request)
 {
-    const ClanMember member = Asking(question);
+    const ClanMember member = Asking(request);
     if (member.role != 2)
         throw Refusal(403, u"not allowed"_s);
     return member;

@@ -26,7 +26,7 @@ struct Clan {
     int Place() const; // in the ranking of all clans, from 1
     bool Works(int stone) const;
     nlohmann::json Stones() const; // for its members
-    void Keep() const;
+    void Save() const;
     void Fields(FieldList &list);
 
     static Nullable<Clan> WithId(int id);
@@ -42,21 +42,21 @@ struct ClanMember {
     int wars = 0;
 
     bool MayFight() const { return dueller || role == 2; }
-    void Keep() const;
+    void Save() const;
     void CallMates() const; // makes the other members' games reload the clan
     void Fields(FieldList &list);
 
     static Nullable<ClanMember> Of(const QString &player);
-    static ClanMember Asking(const Question &question);  // throws a Refusal if the player has no clan
-    static ClanMember Creator(const Question &question); // and unless he created it
+    static ClanMember Asking(const Request &request);  // throws a Refusal if the player has no clan
+    static ClanMember Creator(const Request &request); // and unless he created it
 };
 
 // Runs an operation, and makes the other members' games reload the clan.
-template <Answer (*Job)(const Question &)>
-Answer SeenByMates(const Question &question)
+template <Response (*Job)(const Request &)>
+Response SeenByMates(const Request &request)
 {
-    const ClanMember member = ClanMember::Asking(question);
-    const Answer answer = Job(question);
+    const ClanMember member = ClanMember::Asking(request);
+    const Response answer = Job(request);
     member.CallMates();
     return answer;
 }

@@ -87,8 +87,8 @@ void Count(const WarFought &fought)
             isSpared = clan.Works(NoDuelPenalty);
             clan.score = std::max(clan.score - (isSpared ? 0 : Cups / 3), 0);
         }
-        clan.Keep();
-        member.Keep();
+        clan.Save();
+        member.Save();
     }
     if (fought.isOver)
         Database::Run("INSERT INTO clan_wars VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", ClanSeason::Now().number,
@@ -99,34 +99,36 @@ void Count(const WarFought &fought)
                                  : u"Win"_s);
 }
 
-const Hears<WarFought> wars([](const WarFought &fought) { Database::AllOrNothing([&] { Count(fought); }); });
+const Listener<WarFought> wars([](const WarFought &fought) {
+    Database::AllOrNothing([&] { Count(fought); });
+});
 
 // --- requests
 
-Answer Status(const Question &)
+Response Status(const Request &)
 {
     return Json{ { "active", ClanSeason::Now().IsActive() }, { "time", DateText().toStdString() } };
 }
 
-Answer Limit(const Question &question)
+Response Limit(const Request &request)
 {
-    return MayFightToday(*Clan::WithId(ClanMember::Asking(question).clan)) ? u"ok"_s : u"limit"_s;
+    return MayFightToday(*Clan::WithId(ClanMember::Asking(request).clan)) ? u"ok"_s : u"limit"_s;
 }
 
 // Only checks the limit: the war is counted when its game begins.
-Answer Begin(const Question &question)
+Response Begin(const Request &request)
 {
-    return MayFightToday(*Clan::WithId(ClanMember::Asking(question).clan)) ? u"war"_s : u"limit"_s;
+    return MayFightToday(*Clan::WithId(ClanMember::Asking(request).clan)) ? u"war"_s : u"limit"_s;
 }
 
 // Confirms a win that the room server has judged and counted already.
-Answer Won(const Question &question)
+Response Won(const Request &request)
 {
-    const QString loser = question.Text(u"loser_id"_s);
+    const QString loser = request.Text(u"loser_id"_s);
     if (!Database::One<int>(
             "SELECT 1 FROM clan_wars WHERE ended > ? AND ((p1 = ? AND p2 = ? AND p1_score > p2_score)"
             " OR (p2 = ? AND p1 = ? AND p2_score > p1_score))",
-            Now() - 3600, question.player, loser, question.player, loser))
+            Now() - 3600, request.player, loser, request.player, loser))
         throw Refusal(409, u"no such war"_s);
     return u"data update"_s;
 }
@@ -137,14 +139,14 @@ std::string NameOf(const QString &player)
 }
 
 // For the member himself, the clan's creator, and administrators.
-Answer Report(const Question &question)
+Response Report(const Request &request)
 {
-    const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
-    const ClanMember asking = ClanMember::Asking(question);
+    const auto member = ClanMember::Of(request.Text(u"requested_client_id"_s));
+    const ClanMember asking = ClanMember::Asking(request);
     const bool isLed = member && member->clan == asking.clan && asking.role == 2;
     if (!member || !(isLed || asking.player == member->player || IsChatAdmin(asking.player)))
         throw Refusal(403, u"not allowed"_s);
-    const bool isDaily = question.Text(u"action"_s) == u"daily_report"_s;
+    const bool isDaily = request.Text(u"action"_s) == u"daily_report"_s;
     const ClanSeason season = ClanSeason::Now();
     if (!isDaily && !season.IsActive())
         return u"no season found"_s;
@@ -198,7 +200,7 @@ std::vector<Prize> Prizes()
     return prizes;
 }
 
-Answer Season(const Question &)
+Response Season(const Request &)
 {
     const ClanSeason season = ClanSeason::Now();
     Json rewards = Json::array();
@@ -221,17 +223,17 @@ Answer Season(const Question &)
 }
 
 // The creator divides the whole prize among the clan's members.
-Answer ShareOut(const Question &question)
+Response ShareOut(const Request &request)
 {
     const ClanSeason season = ClanSeason::Now();
-    const ClanMember creator = ClanMember::Creator(question);
+    const ClanMember creator = ClanMember::Creator(request);
     Clan clan = *Clan::WithId(creator.clan);
     const auto prizes = Prizes();
     if (clan.rewarded)
         return u"before"_s;
     if (Now() < season.end || clan.score == 0 || clan.Place() > int(prizes.size()))
         throw Refusal(409, u"no prize"_s);
-    const Json parts = AnyJson(question.Text(u"clan_rewards_data"_s));
+    const Json parts = AnyJson(request.Text(u"clan_rewards_data"_s));
     qint64 coins = 0, tickets = 0;
     std::map<QString, Json> gifts;
     for (const Json &part : parts.is_array() ? parts : Json::array()) {
@@ -260,18 +262,18 @@ Answer ShareOut(const Question &question)
     if (prize.cup >= 0)
         Database::Run("INSERT INTO clan_cups VALUES (?, ?)", clan.id, prize.cup);
     clan.rewarded = true;
-    clan.Keep();
+    clan.Save();
     return u"gift ok"_s;
 }
 
-const Operations operations(Asker::Player, { { "clans?action=session_status", Status },
-                                             { "clans?action=check_limit", Limit },
-                                             { "clans?action=war", Begin },
-                                             { "clans?action=win", Won },
-                                             { "clans?action=daily_report", Report },
-                                             { "clans?action=season_report", Report },
-                                             { "clan_seasons_reward", ShareOut } });
-const Operations forAll(Asker::Game, { { "clan_seasons", Season } });
+const Operations operations(Caller::Player, { { "clans?action=session_status", Status },
+                                              { "clans?action=check_limit", Limit },
+                                              { "clans?action=war", Begin },
+                                              { "clans?action=win", Won },
+                                              { "clans?action=daily_report", Report },
+                                              { "clans?action=season_report", Report },
+                                              { "clan_seasons_reward", ShareOut } });
+const Operations forAll(Caller::Game, { { "clan_seasons", Season } });
 
 }
 

@@ -5,9 +5,9 @@
 #include <utility>
 
 // No client sends longer messages.
-constexpr qsizetype LargestMessage = 256 << 10;
+constexpr qsizetype MaxMessageSize = 256 << 10;
 // A client with more unread data than this is disconnected.
-constexpr qsizetype LargestUnread = 4 << 20;
+constexpr qsizetype MaxUnreadSize = 4 << 20;
 
 // Counts the bytes of incomplete messages on one connection. Their sum over all connections is limited, too,
 // or a few clients could use up the memory.
@@ -21,7 +21,7 @@ public:
     bool Hold(qsizetype bytes)
     {
         all += bytes - std::exchange(own, bytes);
-        return own <= Always || (own <= 2 * LargestMessage && all <= ForAll);
+        return own <= Always || (own <= 2 * MaxMessageSize && all <= ForAll);
     }
 
 private:

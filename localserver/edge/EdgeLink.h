@@ -11,11 +11,11 @@
 class EdgeLink : public QObject {
 public:
     std::function<void(const QByteArray &)> OnMessage;
-    std::function<void()> OnGone;
+    std::function<void()> OnClosed;
 
     virtual void Write(const QByteArray &message, VNRPlexoConnection::SendType type) = 0;
     // Drops the connection without notice, as a network failure would.
-    virtual void Cut() = 0;
+    virtual void Abort() = 0;
     // Closes it once all pending data has been sent.
     virtual void Close() = 0;
     virtual QHostAddress Address() const = 0; // of the client
@@ -28,7 +28,7 @@ protected:
 inline QHostAddress EdgeAddress{ QHostAddress::LocalHost };
 
 // Over UDP all clients share one port, so the system doesn't limit them.
-constexpr size_t MostClients = 1000;
+constexpr size_t MaxClients = 1000;
 
 // Called with each new connection.
-using TakeLink = std::function<void(EdgeLink *)>;
+using AcceptLink = std::function<void(EdgeLink *)>;

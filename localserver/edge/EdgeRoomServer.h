@@ -12,34 +12,34 @@ public:
     EdgeRoomServer()
     {
         playing.callOnTimeout(this, [this] {
-            Guarded("Updating the rooms", [this] { Rooms.Sweep(); });
+            Guarded("Updating the rooms", [this] { Rooms.Update(); });
             if (Rooms.IsEmpty())
                 playing.stop();
         });
     }
 
     EdgeRooms Rooms{ [this](const QString &playerId, const EdgeRooms::Packet &packet) {
-        Tell(playerId, packet);
+        SendTo(playerId, packet);
     } };
 
 protected:
     void Handle(const QString &playerId, const EdgeRooms::Packet &packet) override
     {
         Rooms.Handle(playerId, packet);
-        Sweep();
+        Update();
     }
-    void Sweep() override
+    void Update() override
     {
         if (!playing.isActive() && !Rooms.IsEmpty())
             playing.start(50);
     }
-    void Greet(const QString &playerId, bool isSameSession,
-               VNRPlexoConnection::RemoteConfigPacket &config) override
+    void OnHandshake(const QString &playerId, bool isSameSession,
+                     VNRPlexoConnection::RemoteConfigPacket &config) override
     {
         config.RoomCacheData = Rooms.Return(playerId, isSameSession);
     }
-    void LoseLink(const QString &playerId) override { Rooms.LoseLink(playerId); }
-    void Forget(const QString &playerId) override { Rooms.PutOut(playerId); }
+    void OnDisconnected(const QString &playerId) override { Rooms.OnDisconnected(playerId); }
+    void OnKicked(const QString &playerId) override { Rooms.Kick(playerId); }
 
 private:
     QTimer playing;

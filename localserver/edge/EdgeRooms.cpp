@@ -14,17 +14,17 @@ using enum OutgoingPacketActions;
 
 namespace {
 
-constexpr size_t MostRooms = 2000, MostListed = 50;
-constexpr qsizetype LongestList = 1 << 20; // bytes: clients with much more unread data are disconnected
-constexpr qsizetype LongestTalk = 4 << 10; // bytes that a player in a game may send to the others at once
-constexpr int MostWords = 20;              // requests of a player in a second
-constexpr qsizetype LongestProperties = 64 << 10; // set by players, for a room or for one of them
+constexpr size_t MaxRooms = 2000, MaxListed = 50;
+constexpr qsizetype MaxListLength = 1 << 20; // bytes: clients with much more unread data are disconnected
+constexpr qsizetype MaxTalkLength = 4 << 10; // bytes that a player in a game may send to the others at once
+constexpr int MaxRequestsPerSecond = 20;     // requests of a player in a second
+constexpr qsizetype MaxPropertiesLength = 64 << 10; // set by players, for a room or for one of them
 constexpr qint64 Never = std::numeric_limits<qint64>::max();
 
 // A negative number means no limit.
 qint64 After(int seconds)
 {
-    return seconds < 0 ? Never : Clock::In(seconds);
+    return seconds < 0 ? Never : Clock::Deadline(seconds);
 }
 
 void Change(TextMap &properties, const TextMap &added, const TextList &removed)
@@ -47,7 +47,7 @@ void ChangeWithin(TextMap &properties, const TextMap &added, const TextList &rem
     qsizetype length = 0;
     for (const auto &[key, value] : *changed)
         length += key.size() + value.size();
-    if (length > LongestProperties)
+    if (length > MaxPropertiesLength)
         throw RoomRefusal{ RoomRefusal::Failed, "These are too many properties" };
     properties = std::move(changed);
 }
@@ -82,10 +82,10 @@ OutgoingPacketActions ErrorOf(OutgoingPacketActions request)
 }
 
 // Thrown to tell a client that it isn't in any room.
-struct Nowhere {};
+struct NotInRoom {};
 }
 
-EdgeRooms::EdgeRooms(Tell tell) : tell(std::move(tell)) {}
+EdgeRooms::EdgeRooms(Send send) : send(std::move(send)) {}
 
 template <class Request>
 Request EdgeRooms::RequestIn(const Packet &packet)
@@ -97,28 +97,29 @@ Request EdgeRooms::RequestIn(const Packet &packet)
 }
 
 template <class Record>
-void EdgeRooms::Answer(const QString &playerId, const Packet &request, const Record &record)
+void EdgeRooms::Respond(const QString &playerId, const Packet &request, const Record &record)
 {
-    tell(playerId,
+    send(playerId,
          { .Action = request.Action, .SendType = request.SendType, .Payload = ToMessagePack(record) });
 }
 
 template <class Record>
-void EdgeRooms::TellAll(const Room &room, const Packet &request, const Record &record, const QString &except)
+void EdgeRooms::SendToAll(const Room &room, const Packet &request, const Record &record,
+                          const QString &except)
 {
     const Packet notice{ .Action = request.Action,
                          .SendType = request.SendType,
                          .Payload = ToMessagePack(record) };
     for (const auto &[id, player] : *room.Players) {
         if (id != except && id != room.Id && !player->IsInactive)
-            tell(id, notice);
+            send(id, notice);
     }
 }
 
 void EdgeRooms::Handle(const QString &playerId, const Packet &request)
 {
     const auto refuse = [&](OutgoingPacketActions action, const RoomRefusal &refusal) {
-        tell(playerId, { .Action = action,
+        send(playerId, { .Action = action,
                          .SendType = SendType::Reliable,
                          .Payload = ToMessagePack(ErrorPacket{ refusal.code, refusal.text }) });
     };
@@ -126,7 +127,7 @@ void EdgeRooms::Handle(const QString &playerId, const Packet &request)
         Dispatch(playerId, request);
     } catch (const RoomRefusal &refusal) {
         refuse(ErrorOf(request.Action), refusal);
-    } catch (const Nowhere &) {
+    } catch (const NotInRoom &) {
         refuse(request.Action == LeaveRoom ? LeaveRoomError : RoomUpdateError,
                { RoomRefusal::NoSuchRoom, "You are in no room" });
     }
@@ -181,9 +182,9 @@ void EdgeRooms::Create(const QString &playerId, const Packet &request, const QSt
                        const Nullable<RoomOption> &option)
 {
     CheckMayPlay(playerId);
-    if (rooms.size() >= MostRooms) // one player can create and leave any number of rooms
+    if (rooms.size() >= MaxRooms) // one player can create and leave any number of rooms
         End([](const Room &room) { return room.PlayerCount == 1; });
-    if (rooms.size() >= MostRooms || places.contains(id) || id == playerId)
+    if (rooms.size() >= MaxRooms || places.contains(id) || id == playerId)
         throw RoomRefusal{ RoomRefusal::Failed, "There can't be another room" };
     Room &room = rooms[id];
     room.Id = room.MasterClientId = id;
@@ -194,11 +195,11 @@ void EdgeRooms::Create(const QString &playerId, const Packet &request, const QSt
         rooms.erase(id);
         throw;
     }
-    if (Keeper && room.Master)
-        Keeper->KeepProperties(id, *room.Properties);
+    if (Storage && room.Master)
+        Storage->SaveProperties(id, *room.Properties);
     LeaveOthers(playerId, id);
     Enter(room, playerId);
-    Answer<CreateRoomResponsePacket>(playerId, { .Action = CreateRoom, .SendType = request.SendType }, room);
+    Respond<CreateRoomResponsePacket>(playerId, { .Action = CreateRoom, .SendType = request.SendType }, room);
 }
 
 void EdgeRooms::FillRoom(Room &room, const RoomOption &option)
@@ -253,14 +254,14 @@ void EdgeRooms::Join(const QString &playerId, const Packet &request, const QStri
     LeaveOthers(playerId, id);
     Enter(room, playerId);
     JoinRoomResponsePacket joined{ room, room.Player(playerId) };
-    TellAll(room, { .Action = JoinRoom, .SendType = request.SendType }, joined);
+    SendToAll(room, { .Action = JoinRoom, .SendType = request.SendType }, joined);
 }
 
 // A client can be in one room only. By entering another, it gives up its place in the last one.
 void EdgeRooms::LeaveOthers(const QString &playerId, const QString &roomId)
 {
     if (Room *other = RoomWith(playerId); other && other->Id != roomId) {
-        TellLeft(*other, playerId);
+        AnnounceLeft(*other, playerId);
         Remove(*other, playerId);
     }
 }
@@ -281,7 +282,7 @@ void EdgeRooms::SetHere(Room &room, const QString &playerId)
     room.Player(playerId).IsInactive = false;
     room.Away.erase(playerId);
     room.Count();
-    Keep(room);
+    Save(room);
     if (room.Master)
         room.Master->Entered(playerId, room.Player(playerId).JoinOrder);
 }
@@ -291,7 +292,7 @@ void EdgeRooms::SetAway(Room &room, const QString &playerId, bool isLost)
     room.Player(playerId).IsInactive = true;
     room.Away.insert_or_assign(playerId, Absence{ After(room.PlayersTtl), isLost });
     room.Count();
-    Keep(room);
+    Save(room);
     if (room.Master)
         isLost ? room.Master->Lost(playerId) : room.Master->Left(playerId);
 }
@@ -329,7 +330,7 @@ bool EdgeRooms::IsTooMuch(const QString &playerId, const QString &roomId)
     const qint64 now = Clock::Milliseconds() / 1000;
     if (std::exchange(second, now) != now)
         said.clear();
-    return ++said[{ playerId, roomId }] > MostWords;
+    return ++said[{ playerId, roomId }] > MaxRequestsPerSecond;
 }
 
 void EdgeRooms::Find(const QString &playerId, const Packet &request)
@@ -342,10 +343,10 @@ void EdgeRooms::Find(const QString &playerId, const Packet &request)
     }
     std::ranges::partition(fitting,
                            [](const Room *room) { return room->Master && room->Master->NeedsPlayers(); });
-    if (fitting.size() > MostListed)
-        fitting.resize(MostListed);
+    if (fitting.size() > MaxListed)
+        fitting.resize(MaxListed);
     std::vector<Nullable<RoomInfo>> found;
-    qsizetype left = LongestList;
+    qsizetype left = MaxListLength;
     for (const Room *room : fitting) {
         const RoomInfo info{ *room, room->Properties };
         const qsizetype size = ToMessagePack(info).size();
@@ -354,7 +355,7 @@ void EdgeRooms::Find(const QString &playerId, const Packet &request)
         left -= size;
         found.push_back(info);
     }
-    Answer(playerId, request, FindRoomsResponsePacket{ found });
+    Respond(playerId, request, FindRoomsResponsePacket{ found });
 }
 
 void EdgeRooms::Count(const QString &playerId, const Packet &request)
@@ -367,7 +368,7 @@ void EdgeRooms::Count(const QString &playerId, const Packet &request)
         ++counts.RoomsCount;
         counts.RoomPlayersCount += room.PlayerCount - 1; // without the server itself
     }
-    Answer(playerId, request, counts);
+    Respond(playerId, request, counts);
 }
 
 void EdgeRooms::Leave(const QString &playerId, const Packet &request)
@@ -376,7 +377,7 @@ void EdgeRooms::Leave(const QString &playerId, const Packet &request)
     Room &room = RoomFor(playerId, wanted.RoomId);
     if (wanted.BecomeInactive && room.Away.contains(playerId)) // the others have been told already
         return;
-    TellAll(room, request, LeaveRoomResponsePacket{ room.Player(playerId), wanted.BecomeInactive });
+    SendToAll(room, request, LeaveRoomResponsePacket{ room.Player(playerId), wanted.BecomeInactive });
     if (wanted.BecomeInactive)
         SetAway(room, playerId, false);
     else
@@ -389,25 +390,25 @@ void EdgeRooms::Remove(Room &room, const QString &playerId)
     room.Players->erase(playerId);
     room.Away.erase(playerId);
     room.Count();
-    Keep(room);
+    Save(room);
     if (room.Master)
         room.Master->Left(playerId);
 }
 
-void EdgeRooms::Keep(const Room &room)
+void EdgeRooms::Save(const Room &room)
 {
-    if (!Keeper || !room.Master)
+    if (!Storage || !room.Master)
         return;
-    KeptRoom kept{ room.Id, room, {}, room.Master->Lock() };
+    StoredRoom kept{ room.Id, room, {}, room.Master->Lock() };
     kept.room.Properties = {};
     for (const auto &[playerId, absence] : room.Away) {
         if (!absence.isLost)
             kept.gone.push_back(playerId);
     }
-    Keeper->Keep(kept);
+    Storage->Save(kept);
 }
 
-bool EdgeRooms::GoOn(const KeptRoom &kept)
+bool EdgeRooms::Restore(const StoredRoom &kept)
 {
     const QString id = kept.id;
     Room &room = rooms[id];
@@ -439,10 +440,10 @@ std::map<QString, int> EdgeRooms::PeopleOf(const QString &roomId) const
     return people;
 }
 
-void EdgeRooms::TellLeft(const Room &room, const QString &playerId)
+void EdgeRooms::AnnounceLeft(const Room &room, const QString &playerId)
 {
-    TellAll(room, { .Action = LeaveRoom, .SendType = SendType::Reliable },
-            LeaveRoomResponsePacket{ room.Players->at(playerId) }, playerId);
+    SendToAll(room, { .Action = LeaveRoom, .SendType = SendType::Reliable },
+              LeaveRoomResponsePacket{ room.Players->at(playerId) }, playerId);
 }
 
 void EdgeRooms::Call(const QString &playerId, const Packet &request)
@@ -454,7 +455,7 @@ void EdgeRooms::Call(const QString &playerId, const Packet &request)
     if (call.Action != RpcActions::MasterClient) {
         CheckTalk(room, request);
         if (!room.Master || room.Master->MayCallOthers(playerId, call))
-            TellAll(room, request, call, isForAll ? QString() : playerId);
+            SendToAll(room, request, call, isForAll ? QString() : playerId);
     } else if (room.Master) {
         room.Master->Called(playerId, call);
     }
@@ -470,10 +471,10 @@ void EdgeRooms::SendData(const QString &playerId, const Packet &request)
     if (option.TargetPlayers && !option.TargetPlayers->empty()) {
         for (const QString &target : *option.TargetPlayers) {
             if (target != room.Id && room.Players->contains(target))
-                Answer(target, request, notice);
+                Respond(target, request, notice);
         }
     } else if (option.ReceiverType != ReceiverType::MasterClient) {
-        TellAll(room, request, notice, option.ReceiverType == ReceiverType::All ? QString() : playerId);
+        SendToAll(room, request, notice, option.ReceiverType == ReceiverType::All ? QString() : playerId);
     }
 }
 
@@ -481,7 +482,7 @@ void EdgeRooms::ChangeSetting(const QString &playerId, const Packet &request)
 {
     RoomDataResponsePacket notice{ RequestIn<RoomDataRequestPacket>(request), playerId };
     Room &room = RoomFor(playerId, notice.RoomId);
-    CheckIsUnruled(room);
+    CheckHasNoMaster(room);
     switch (notice.Action) {
     case RoomActions::SetPassword:
         room.Password = std::exchange(notice.Password, QString());
@@ -502,18 +503,18 @@ void EdgeRooms::ChangeSetting(const QString &playerId, const Packet &request)
     default: // the room server always stays the master
         throw RoomRefusal{ RoomRefusal::Failed, "This can't be changed" };
     }
-    TellAll(room, request, notice);
+    SendToAll(room, request, notice);
 }
 
 void EdgeRooms::ChangeRoomProperties(const QString &playerId, const Packet &request)
 {
     const auto change = RequestIn<RoomPropertiesRequestPacket>(request);
     Room &room = RoomFor(playerId, change.RoomId);
-    CheckIsUnruled(room);
+    CheckHasNoMaster(room);
     ChangeWithin(room.Properties, change.RoomProperties, change.KeysToRemove);
-    TellAll(room, request,
-            RoomPropertiesResponsePacket{ room.Id, playerId, change.RoomProperties, change.KeysToRemove,
-                                          change.NotifyPlayers });
+    SendToAll(room, request,
+              RoomPropertiesResponsePacket{ room.Id, playerId, change.RoomProperties, change.KeysToRemove,
+                                            change.NotifyPlayers });
 }
 
 void EdgeRooms::ChangePlayerProperties(const QString &playerId, const Packet &request)
@@ -522,13 +523,13 @@ void EdgeRooms::ChangePlayerProperties(const QString &playerId, const Packet &re
     Room &room = RoomFor(playerId, change.RoomId);
     CheckTalk(room, request);
     ChangeWithin(room.Player(playerId).Properties, change.PlayerProperties, change.KeysToRemove);
-    TellAll(room, request,
-            RoomPlayerPropertiesResponsePacket{ room.Id, playerId, change.PlayerProperties,
-                                                change.KeysToRemove, change.NotifyPlayers });
+    SendToAll(room, request,
+              RoomPlayerPropertiesResponsePacket{ room.Id, playerId, change.PlayerProperties,
+                                                  change.KeysToRemove, change.NotifyPlayers });
 }
 
 // In a game, only the server changes the room's properties.
-void EdgeRooms::CheckIsUnruled(const Room &room)
+void EdgeRooms::CheckHasNoMaster(const Room &room)
 {
     if (room.Master)
         throw RoomRefusal{ RoomRefusal::Failed, "Only the server changes this room" };
@@ -537,7 +538,7 @@ void EdgeRooms::CheckIsUnruled(const Room &room)
 // Players in a game only exchange short messages: longer ones would slow down the others.
 void EdgeRooms::CheckTalk(const Room &room, const Packet &request)
 {
-    if (room.Master && request.Payload.size() > LongestTalk)
+    if (room.Master && request.Payload.size() > MaxTalkLength)
         throw RoomRefusal{ RoomRefusal::Failed, "That is too long" };
 }
 
@@ -545,11 +546,11 @@ void EdgeRooms::SetProperties(const QString &roomId, const Properties &propertie
 {
     Room &room = rooms.at(roomId);
     Change(room.Properties, properties, {});
-    if (Keeper)
-        Keeper->KeepProperties(roomId, properties);
-    TellAll(room, { .Action = RoomPropertiesUpdate, .SendType = SendType::Reliable },
-            RoomPropertiesResponsePacket{
-                .RoomId = roomId, .PlayerId = roomId, .RoomProperties = properties, .NotifyPlayer = true });
+    if (Storage)
+        Storage->SaveProperties(roomId, properties);
+    SendToAll(room, { .Action = RoomPropertiesUpdate, .SendType = SendType::Reliable },
+              RoomPropertiesResponsePacket{
+                  .RoomId = roomId, .PlayerId = roomId, .RoomProperties = properties, .NotifyPlayer = true });
 }
 
 void EdgeRooms::SetPlayerProperties(const QString &roomId, const QString &playerId,
@@ -557,7 +558,7 @@ void EdgeRooms::SetPlayerProperties(const QString &roomId, const QString &player
 {
     Room &room = rooms.at(roomId);
     Change(room.Player(playerId).Properties, properties, {});
-    Answer(
+    Respond(
         playerId, { .Action = RoomPlayerPropertiesUpdate, .SendType = SendType::Reliable },
         RoomPlayerPropertiesResponsePacket{
             .RoomId = roomId, .PlayerId = playerId, .PlayerProperties = properties, .NotifyPlayer = true });
@@ -566,8 +567,8 @@ void EdgeRooms::SetPlayerProperties(const QString &roomId, const QString &player
 void EdgeRooms::SendData(const QString &roomId, const QString &playerId, const QByteArray &data)
 {
     const SendOption option{ .TargetPlayers = std::vector{ playerId } };
-    Answer(playerId, { .Action = RoomSendData, .SendType = SendType::Reliable },
-           RoomSendDataResponsePacket{ roomId, roomId, option, data });
+    Respond(playerId, { .Action = RoomSendData, .SendType = SendType::Reliable },
+            RoomSendDataResponsePacket{ roomId, roomId, option, data });
 }
 
 void EdgeRooms::TakeOut(const QString &roomId, const QString &playerId)
@@ -575,18 +576,18 @@ void EdgeRooms::TakeOut(const QString &roomId, const QString &playerId)
     Room &room = rooms.at(roomId);
     if (!room.Players->contains(playerId))
         return;
-    TellAll(room, { .Action = LeaveRoom, .SendType = SendType::Reliable },
-            LeaveRoomResponsePacket{ room.Player(playerId) });
+    SendToAll(room, { .Action = LeaveRoom, .SendType = SendType::Reliable },
+              LeaveRoomResponsePacket{ room.Player(playerId) });
     Remove(room, playerId);
 }
 
-void EdgeRooms::LoseLink(const QString &playerId)
+void EdgeRooms::OnDisconnected(const QString &playerId)
 {
     Room *room = RoomWith(playerId);
     if (!room || room->Away.contains(playerId))
         return;
     SetAway(*room, playerId, true);
-    TellState(*room, playerId);
+    AnnounceState(*room, playerId);
 }
 
 Nullable<RoomCacheResponsePacket> EdgeRooms::Return(const QString &playerId, bool isSameSession)
@@ -602,29 +603,29 @@ Nullable<RoomCacheResponsePacket> EdgeRooms::Return(const QString &playerId, boo
         return {};
     }
     SetHere(*room, playerId);
-    TellState(*room, playerId);
+    AnnounceState(*room, playerId);
     return RoomCacheResponsePacket(*room);
 }
 
-void EdgeRooms::TellState(const Room &room, const QString &playerId)
+void EdgeRooms::AnnounceState(const Room &room, const QString &playerId)
 {
     RoomDataResponsePacket notice;
     notice.Action = RoomActions::PlayerStateChanged;
     notice.RoomId = room.Id;
     notice.PlayerStateChanged = room.Players->at(playerId);
     notice.PlayerId = playerId;
-    TellAll(room, { .Action = RoomData, .SendType = SendType::Reliable }, notice, playerId);
+    SendToAll(room, { .Action = RoomData, .SendType = SendType::Reliable }, notice, playerId);
 }
 
-void EdgeRooms::Sweep()
+void EdgeRooms::Update()
 {
-    const qint64 now = Clock::Passed();
+    const qint64 now = Clock::Monotonic();
     for (auto &[id, room] : rooms) {
         const auto away = room.Away;
         for (const auto &[playerId, absence] : away) {
             if (absence.until > now)
                 continue;
-            TellLeft(room, playerId);
+            AnnounceLeft(room, playerId);
             Remove(room, playerId);
         }
         try {
@@ -649,8 +650,8 @@ void EdgeRooms::End(Condition isOver)
         if (room.second.Master)
             Guarded("Ending an abandoned room", [&] { room.second.Master->Abandoned(); });
         std::erase_if(places, [&](const auto &place) { return place.second == room.first; });
-        if (Keeper)
-            Keeper->Drop(room.first);
+        if (Storage)
+            Storage->Drop(room.first);
         return true;
     });
 }
@@ -665,7 +666,7 @@ EdgeRooms::Room &EdgeRooms::RoomFor(const QString &playerId, const QString &room
 {
     Room *room = RoomWith(playerId);
     if (!room)
-        throw Nowhere();
+        throw NotInRoom();
     if (room->Id != roomId) // it may be a late message to a room that he has just left
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "You are in another room" };
     return *room;

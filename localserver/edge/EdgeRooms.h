@@ -1,7 +1,7 @@
 #pragma once
 
-#include "RoomKeeper.h"
 #include "RoomMaster.h"
+#include "RoomStorage.h"
 
 #include "net/connection/records/RoomReplies.h"
 
@@ -13,35 +13,35 @@
 class EdgeRooms {
 public:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
-    using Tell = std::function<void(const QString &playerId, const Packet &packet)>;
+    using Send = std::function<void(const QString &playerId, const Packet &packet)>;
 
-    explicit EdgeRooms(Tell tell);
+    explicit EdgeRooms(Send send);
 
     // Creates the master of a new room, which has its properties already; returns null if players manage the
     // room themselves. With `kept`, continues its stored game. Throws a RoomRefusal for an invalid room.
     std::function<std::unique_ptr<RoomMaster>(const QString &roomId, const QString &type,
-                                              const KeptRoom *kept)>
+                                              const StoredRoom *kept)>
         MakeMaster;
 
     // Whether a player may enter rooms at all. If unset, everybody may.
     std::function<bool(const QString &playerId)> MayPlay;
 
-    RoomKeeper *Keeper = nullptr;
+    RoomStorage *Storage = nullptr;
     // Restores a stored room, with its properties. All players start as disconnected. Returns false if its
     // game can't continue.
-    bool GoOn(const KeptRoom &kept);
+    bool Restore(const StoredRoom &kept);
 
     // Answers a request, or tells the player why it was refused.
     void Handle(const QString &playerId, const Packet &request);
 
     // The place of a disconnected player is kept for a while. In the same session he is back as soon as he
     // reconnects. A new session doesn't know of the room, so it has to join again.
-    void LoseLink(const QString &playerId);
+    void OnDisconnected(const QString &playerId);
     Nullable<VNRPlexoConnection::RoomCacheResponsePacket> Return(const QString &playerId,
                                                                  bool isSameSession = true);
 
     // Removes the player from his room for good.
-    void PutOut(const QString &playerId) { LeaveOthers(playerId, {}); }
+    void Kick(const QString &playerId) { LeaveOthers(playerId, {}); }
 
     // --- for the room's master
     using Properties = std::map<QString, QString>;
@@ -55,7 +55,7 @@ public:
     void Close(const QString &roomId) { rooms.at(roomId).IsOpen = false; }
 
     // Called regularly: updates the games, and ends places and rooms whose time has run out.
-    void Sweep();
+    void Update();
 
     bool IsEmpty() const { return rooms.empty(); }
     // Whether the server leads the game in this room. Other rooms contain only what players claim.
@@ -96,9 +96,9 @@ private:
     template <class Request>
     static Request RequestIn(const Packet &packet);
     template <class Record>
-    void TellAll(const Room &room, const Packet &request, const Record &record, const QString &except = {});
+    void SendToAll(const Room &room, const Packet &request, const Record &record, const QString &except = {});
     template <class Record>
-    void Answer(const QString &playerId, const Packet &request, const Record &record);
+    void Respond(const QString &playerId, const Packet &request, const Record &record);
 
     bool IsTooMuch(const QString &playerId, const Packet &request);
     bool IsTooMuch(const QString &playerId, const QString &roomId); // counts the request
@@ -119,21 +119,21 @@ private:
 
     void FillRoom(Room &room, const VNRPlexoConnection::RoomOption &option);
     void LeaveOthers(const QString &playerId, const QString &roomId);
-    void TellLeft(const Room &room, const QString &playerId);
+    void AnnounceLeft(const Room &room, const QString &playerId);
     void Enter(Room &room, const QString &playerId);
     void SetAway(Room &room, const QString &playerId, bool isLost);
     void SetHere(Room &room, const QString &playerId);
-    void TellState(const Room &room, const QString &playerId);
+    void AnnounceState(const Room &room, const QString &playerId);
     void Remove(Room &room, const QString &playerId);
-    void Keep(const Room &room);
+    void Save(const Room &room);
     template <class Condition>
     void End(Condition isOver);
     Room *RoomWith(const QString &playerId);
     Room &RoomFor(const QString &playerId, const QString &roomId);
-    static void CheckIsUnruled(const Room &room);
+    static void CheckHasNoMaster(const Room &room);
     static void CheckTalk(const Room &room, const Packet &request);
 
-    Tell tell;
+    Send send;
     std::map<QString, Room> rooms;
     std::map<QString, QString> places;               // each player's room
     std::map<std::pair<QString, QString>, int> said; // requests by player and room, in this second

@@ -2,8 +2,8 @@
 
 #include "EnetPort.h"
 #include "KcpPort.h"
-#include "KeptSecret.h"
-#include "TcpDoor.h"
+#include "SocketListener.h"
+#include "StoredSecret.h"
 #include "TcpPort.h"
 #include "WebSocketPort.h"
 
@@ -18,7 +18,7 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr int MostInASecond = 250; // messages per client; a voice needs fifty
+constexpr int MaxMessagesPerSecond = 250; // messages per client; a voice needs fifty
 
 constexpr int NotReadable = int(ConnectErrorCodes::InternalError);
 constexpr int NotYou = int(ConnectErrorCodes::InvalidAppToken);
@@ -26,7 +26,7 @@ constexpr int NotYou = int(ConnectErrorCodes::InvalidAppToken);
 // Identifies this server: a client that still has its token continues its session.
 QString Token()
 {
-    return QString::fromLatin1(KeptSecret(
+    return QString::fromLatin1(StoredSecret(
         QStringLiteral("session.token"), [](const QByteArray &kept) { return kept.size() == 32; },
         [] { return QUuid::createUuid().toString(QUuid::Id128).toLatin1(); }));
 }
@@ -36,10 +36,10 @@ EdgeServer::EdgeServer() : token(Token())
 {
     auto *sweeping = new QTimer(this);
     sweeping->callOnTimeout(this, [this] {
-        CutSilent();
+        AbortSilent();
         for (auto &[link, client] : clients)
             client.said = 0;
-        Guarded("The server's regular update", [this] { Sweep(); });
+        Guarded("The server's regular update", [this] { Update(); });
     });
     sweeping->start(1000);
 }
@@ -47,7 +47,7 @@ EdgeServer::EdgeServer() : token(Token())
 EdgeServer::~EdgeServer()
 {
     for (const auto &[link, client] : clients)
-        link->OnGone = [] {}; // the server no longer exists then
+        link->OnClosed = [] {}; // the server no longer exists then
 }
 
 quint16 EdgeServer::Listen(ConnectionProtocol protocol, quint16 port)
@@ -69,7 +69,7 @@ quint16 EdgeServer::PortOf(ConnectionProtocol protocol)
 
 quint16 EdgeServer::Open(ConnectionProtocol protocol, quint16 port)
 {
-    const auto take = [this](EdgeLink *link) { Take(link); };
+    const auto take = [this](EdgeLink *link) { Accept(link); };
     switch (protocol) {
     case ConnectionProtocol::Tcp:
         return ListenForTcp(this, port, nullptr, take);
@@ -88,7 +88,7 @@ quint16 EdgeServer::Open(ConnectionProtocol protocol, quint16 port)
     }
 }
 
-void EdgeServer::Take(EdgeLink *link)
+void EdgeServer::Accept(EdgeLink *link)
 {
     clients[link] = { .number = ++lastNumber };
     link->OnMessage = [this, link](const QByteArray &message) {
@@ -97,28 +97,28 @@ void EdgeServer::Take(EdgeLink *link)
             return;
         if (!client->second.id.isEmpty())
             client->second.silence = 0;
-        if (++client->second.said > MostInASecond)
+        if (++client->second.said > MaxMessagesPerSecond)
             return;
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
             packet && !IsSilent)
             Guarded("Handling a message", [&] { Receive(link, *packet); });
     };
-    link->OnGone = [this, link] { Guarded("Handling a disconnect", [=, this] { Gone(link); }); };
+    link->OnClosed = [this, link] { Guarded("Handling a disconnect", [=, this] { Remove(link); }); };
 }
 
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
 {
     const QString playerId = clients.at(link).id;
-    Hear(playerId, packet.ClientToken.section(u'.', 1).toInt());
+    OnReceived(playerId, packet.ClientToken.section(u'.', 1).toInt());
     if (packet.Action == OutgoingPacketActions::ConnectWithRemoteConfig)
-        ShakeHands(link, packet);
+        Handshake(link, packet);
     else if (packet.Action == OutgoingPacketActions::Mirror)
         Send(link, packet);
     else if (!playerId.isEmpty())
         Handle(playerId, packet);
 }
 
-void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
+void EdgeServer::Handshake(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
 {
     const auto request = PacketsConverterUtil::PayloadOf<ConnectPacket>(packet);
     if (Refusal)
@@ -136,17 +136,17 @@ void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &pac
         const bool isLate = clients.at(link).number < clients.at(other).number;
         EdgeLink *older = isLate ? link : other;
         Refuse(older, { NotYou, "You have come in elsewhere" });
-        Gone(older);
+        Remove(older);
         older->Close();
-        QTimer::singleShot(TcpPatience, older, [older] { older->Cut(); }); // it may never read the rest
+        QTimer::singleShot(TcpTimeout, older, [older] { older->Abort(); }); // it may never read the rest
         if (isLate)
             return;
     }
     clients.at(link).silence = 0;
     const QString before = std::exchange(clients.at(link).id, config.PlayerId);
     if (!before.isEmpty() && before != config.PlayerId) // or the earlier player would seem connected forever
-        LoseLink(before);
-    Greet(config.PlayerId, packet.ClientToken.section(u'.', 0, 0) == token, config);
+        OnDisconnected(before);
+    OnHandshake(config.PlayerId, packet.ClientToken.section(u'.', 0, 0) == token, config);
     Send(link, { .Action = packet.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(config) });
 }
 
@@ -157,25 +157,25 @@ void EdgeServer::Refuse(EdgeLink *link, const ErrorPacket &why)
                  .Payload = ToMessagePack(why) });
 }
 
-void EdgeServer::Gone(EdgeLink *link)
+void EdgeServer::Remove(EdgeLink *link)
 {
     const auto client = clients.extract(link);
     if (client && !client.mapped().id.isEmpty())
-        LoseLink(client.mapped().id);
+        OnDisconnected(client.mapped().id);
 }
 
 // A lost connection isn't always reported, and some clients never identify themselves. The time is counted in
 // sweeps: while the server was blocked, the clients' messages waited unread.
-void EdgeServer::CutSilent()
+void EdgeServer::AbortSilent()
 {
-    const int patience = std::max(TcpPatience, 2 * Config.PeerDefaultTtl) / 1000;
+    const int timeout = std::max(TcpTimeout, 2 * Config.PeerDefaultTtl) / 1000;
     std::vector<EdgeLink *> silent;
     for (auto &[link, client] : clients) {
-        if (++client.silence > (client.id.isEmpty() ? TcpPatience / 1000 : patience))
+        if (++client.silence > (client.id.isEmpty() ? TcpTimeout / 1000 : timeout))
             silent.push_back(link);
     }
     for (EdgeLink *link : silent)
-        link->Cut();
+        link->Abort();
 }
 
 void EdgeServer::Send(EdgeLink *link, VexaNetworkOutgoingPacket packet)
@@ -195,22 +195,22 @@ int EdgeServer::Mark(const QString &playerId)
     return lastMarker;
 }
 
-void EdgeServer::Tell(const QString &playerId, const VexaNetworkOutgoingPacket &packet)
+void EdgeServer::SendTo(const QString &playerId, const VexaNetworkOutgoingPacket &packet)
 {
     if (EdgeLink *link = LinkOf(playerId))
         Send(link, packet);
 }
 
-void EdgeServer::Say(const QString &playerId, const QByteArray &bytes)
+void EdgeServer::SendBytes(const QString &playerId, const QByteArray &bytes)
 {
     LinkOf(playerId)->Write(bytes, SendType::Reliable);
 }
 
-void EdgeServer::PutOut(const QString &playerId)
+void EdgeServer::Kick(const QString &playerId)
 {
-    Forget(playerId);
+    OnKicked(playerId);
     if (EdgeLink *link = LinkOf(playerId))
-        link->Cut();
+        link->Abort();
 }
 
 EdgeLink *EdgeServer::LinkOf(const QString &playerId) const
@@ -220,9 +220,9 @@ EdgeLink *EdgeServer::LinkOf(const QString &playerId) const
     return found == clients.end() ? nullptr : found->first;
 }
 
-void EdgeServer::CutLinks()
+void EdgeServer::AbortLinks()
 {
     const auto links = std::vector<std::pair<EdgeLink *, Client>>(clients.begin(), clients.end());
     for (const auto &[link, client] : links)
-        link->Cut();
+        link->Abort();
 }

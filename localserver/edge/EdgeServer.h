@@ -35,19 +35,19 @@ public:
     const OwnCertificate &Certificate = OwnCertificate::Mine(); // for TLS connections
 
     // Does nothing if the player has left.
-    void Tell(const QString &playerId, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
+    void SendTo(const QString &playerId, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
     bool Has(const QString &playerId) const { return LinkOf(playerId); }
     int PeopleCount() const { return int(clients.size()); }
 
     // For tests: sends any bytes.
-    void Say(const QString &playerId, const QByteArray &bytes);
+    void SendBytes(const QString &playerId, const QByteArray &bytes);
 
     // Disconnects the player and forgets his session.
-    void PutOut(const QString &playerId);
+    void Kick(const QString &playerId);
 
     // For tests: drops all connections, as a network failure would.
-    void CutLinks();
-    void CutLink(const QString &playerId) { LinkOf(playerId)->Cut(); }
+    void AbortLinks();
+    void AbortLink(const QString &playerId) { LinkOf(playerId)->Abort(); }
 
 protected:
     // Called for each message except the handshake.
@@ -55,24 +55,27 @@ protected:
                         const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet) = 0;
     // Adds what the player still has on this server to the handshake's answer. A new session doesn't know of
     // it any more.
-    virtual void Greet(const QString &, bool /*isSameSession*/, VNRPlexoConnection::RemoteConfigPacket &) {}
-    virtual void LoseLink(const QString &) {}
+    virtual void OnHandshake(const QString &, bool /*isSameSession*/,
+                             VNRPlexoConnection::RemoteConfigPacket &)
+    {
+    }
+    virtual void OnDisconnected(const QString &) {}
     // Called for each message, including pings, with the last marker that had arrived when it was sent.
-    virtual void Hear(const QString &, int /*marker*/) {}
-    virtual void Forget(const QString &) {} // called when a player is put out
-    virtual void Sweep() {}                 // called once a second
+    virtual void OnReceived(const QString &, int /*marker*/) {}
+    virtual void OnKicked(const QString &) {} // called when a player is kicked
+    virtual void Update() {}                  // called once a second
 
     // Marks what is sent to the player from now on, and returns the marker.
     int Mark(const QString &playerId);
 
 private:
     quint16 Open(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port);
-    void Take(EdgeLink *link);
+    void Accept(EdgeLink *link);
     void Receive(EdgeLink *link, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
-    void ShakeHands(EdgeLink *link, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
+    void Handshake(EdgeLink *link, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
     void Refuse(EdgeLink *link, const VNRPlexoConnection::ErrorPacket &why);
-    void Gone(EdgeLink *link);
-    void CutSilent();
+    void Remove(EdgeLink *link);
+    void AbortSilent();
     void Send(EdgeLink *link, VNRPlexoConnection::VexaNetworkOutgoingPacket packet);
     EdgeLink *LinkOf(const QString &playerId) const;
 

@@ -23,12 +23,12 @@ public:
     // ENet has one size limit for both directions, but the server may send longer messages than a client.
     void Write(const QByteArray &message, SendType type) override
     {
-        const size_t mayBeSaid = std::exchange(peer->host->maximumPacketSize, EnetHost::LargestPacket);
+        const size_t mayBeSaid = std::exchange(peer->host->maximumPacketSize, EnetHost::MaxPacketSize);
         EnetHost::Send(peer, Packed(message), type);
         peer->host->maximumPacketSize = mayBeSaid;
     }
 
-    void Cut() override
+    void Abort() override
     {
         enet_peer_reset(peer);
         Gone();
@@ -46,12 +46,12 @@ public:
     void Gone()
     {
         peer->data = nullptr;
-        OnGone();
+        OnClosed();
         deleteLater();
     }
 
     using UdpLink::Receive;
-    bool IsModest() { return backlog.Hold(qsizetype(peer->totalWaitingData)); }
+    bool IsWithinLimit() { return backlog.Hold(qsizetype(peer->totalWaitingData)); }
 
 private:
     ENetPeer *peer;
@@ -60,11 +60,11 @@ private:
 
 class EnetPort : public QObject {
 public:
-    EnetPort(QObject *owner, quint16 port, TakeLink take) : QObject(owner), take(std::move(take))
+    EnetPort(QObject *owner, quint16 port, AcceptLink take) : QObject(owner), take(std::move(take))
     {
         const ENetAddress address = EnetHost::AddressOf(EdgeAddress, port);
-        host = EnetHost::Create(&address, MostClients);
-        host->maximumPacketSize = host->maximumWaitingData = LargestMessage;
+        host = EnetHost::Create(&address, MaxClients);
+        host->maximumPacketSize = host->maximumWaitingData = MaxMessageSize;
         auto *arrivals = new QSocketNotifier(host->socket, QSocketNotifier::Read, this);
         connect(arrivals, &QSocketNotifier::activated, this, [this] { Service(); });
         ticking.callOnTimeout(this, [this] { Service(); });
@@ -89,8 +89,8 @@ private:
         });
         bool isAnybodyThere = false;
         for (ENetPeer *peer = host->peers; peer < host->peers + host->peerCount; ++peer) {
-            if (auto *link = static_cast<EnetLink *>(peer->data); link && !link->IsModest())
-                link->Cut();
+            if (auto *link = static_cast<EnetLink *>(peer->data); link && !link->IsWithinLimit())
+                link->Abort();
             isAnybodyThere |= peer->state != ENET_PEER_STATE_DISCONNECTED;
         }
         if (!isAnybodyThere)
@@ -101,12 +101,12 @@ private:
 
     std::shared_ptr<ENetHost> host;
     QTimer ticking; // runs while clients are connected
-    TakeLink take;
+    AcceptLink take;
 };
 
 }
 
-quint16 ListenForEnet(QObject *owner, quint16 port, TakeLink take)
+quint16 ListenForEnet(QObject *owner, quint16 port, AcceptLink take)
 {
     return (new EnetPort(owner, port, std::move(take)))->Port();
 }

@@ -15,7 +15,7 @@ namespace {
 
 class KcpLink : public UdpLink {
 public:
-    KcpLink(QUdpSocket *socket, const QNetworkDatagram &first, const TakeLink &take)
+    KcpLink(QUdpSocket *socket, const QNetworkDatagram &first, const AcceptLink &take)
         : UdpLink(socket),
           address(first.senderAddress()),
           peer(
@@ -29,14 +29,14 @@ public:
                         peer.Greet();
                     },
                 .OnMessage = [this](const QByteArray &message) { Receive(message); },
-                .OnDisconnected = [this] { Cut(); } })
+                .OnDisconnected = [this] { Abort(); } })
     {
     }
 
     // Drops messages that are too long for KCP, so that a request of another player can't fail because of it.
     void Write(const QByteArray &message, SendType type) override
     {
-        if (const QByteArray packed = Packed(message); packed.size() < Kcp::LargestAnswer)
+        if (const QByteArray packed = Packed(message); packed.size() < Kcp::MaxAnswerSize)
             peer.Send(packed, type);
     }
 
@@ -48,11 +48,11 @@ public:
 
     QHostAddress Address() const override { return address; }
 
-    void Cut() override
+    void Abort() override
     {
         isOver = true;
         if (isTaken)
-            OnGone();
+            OnClosed();
         isTaken = false;
     }
 
@@ -67,7 +67,7 @@ private:
 
 class KcpPort : public QObject {
 public:
-    KcpPort(QObject *owner, quint16 port, TakeLink take) : QObject(owner), take(std::move(take))
+    KcpPort(QObject *owner, quint16 port, AcceptLink take) : QObject(owner), take(std::move(take))
     {
         if (!socket.bind(EdgeAddress, port))
             throw std::runtime_error(socket.errorString().toStdString());
@@ -91,13 +91,13 @@ private:
             // Only a first packet opens a connection: a client whose connection was lost has to notice it, so
             // its old packets get no answer.
             const bool isNew = !links.contains(sender) && KcpPeer::IsFirst(datagram.data());
-            if (isNew && links.size() < MostClients)
+            if (isNew && links.size() < MaxClients)
                 links[sender] = new KcpLink(&socket, datagram, take);
             if (const auto found = links.find(sender); found != links.end())
                 Guard(found->second, [&, link = found->second] {
                     link->peer.Input(datagram.data());
                     if (!link->backlog.Hold(link->peer.Unfinished()))
-                        link->Cut();
+                        link->Abort();
                 });
         }
         if (!ticking.isActive() && !links.empty())
@@ -127,19 +127,19 @@ private:
         try {
             job();
         } catch (const std::length_error &) {
-            link->Cut();
+            link->Abort();
         }
     }
 
     QUdpSocket socket;
     QTimer ticking; // runs while clients are connected
-    TakeLink take;
+    AcceptLink take;
     std::map<Sender, KcpLink *> links;
 };
 
 }
 
-quint16 ListenForKcp(QObject *owner, quint16 port, TakeLink take)
+quint16 ListenForKcp(QObject *owner, quint16 port, AcceptLink take)
 {
     return (new KcpPort(owner, port, std::move(take)))->Port();
 }

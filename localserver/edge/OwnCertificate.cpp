@@ -1,7 +1,7 @@
 #include "OwnCertificate.h"
 
 #include "EdgeLink.h"
-#include "KeptSecret.h"
+#include "StoredSecret.h"
 
 #include <QSslCertificate>
 #include <QSslKey>
@@ -117,6 +117,6 @@ OwnCertificate::OwnCertificate(const QByteArray &pem)
 
 const OwnCertificate &OwnCertificate::Mine()
 {
-    static const OwnCertificate mine(KeptSecret(QStringLiteral("certificate.pem"), Fits, Make));
+    static const OwnCertificate mine(StoredSecret(QStringLiteral("certificate.pem"), Fits, Make));
     return mine;
 }

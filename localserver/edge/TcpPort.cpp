@@ -1,7 +1,7 @@
 #include "TcpPort.h"
 
 #include "Backlog.h"
-#include "TcpDoor.h"
+#include "SocketListener.h"
 
 #include "net/connection/FrameReader.h"
 
@@ -15,10 +15,10 @@ class TcpLink : public EdgeLink {
 public:
     explicit TcpLink(QSslSocket *socket) : EdgeLink(socket), socket(socket)
     {
-        socket->setReadBufferSize(LargestMessage);
+        socket->setReadBufferSize(MaxMessageSize);
         connect(socket, &QSslSocket::readyRead, this, &TcpLink::Read);
         connect(socket, &QSslSocket::disconnected, this, [this] {
-            OnGone();
+            OnClosed();
             this->socket->deleteLater();
         });
         QMetaObject::invokeMethod(this, &TcpLink::Read, Qt::QueuedConnection); // for what has arrived already
@@ -27,11 +27,11 @@ public:
     void Write(const QByteArray &message, VNRPlexoConnection::SendType) override
     {
         socket->write(FrameReader::Frame(message));
-        if (socket->bytesToWrite() + socket->encryptedBytesToWrite() > LargestUnread)
-            QMetaObject::invokeMethod(this, &TcpLink::Cut, Qt::QueuedConnection);
+        if (socket->bytesToWrite() + socket->encryptedBytesToWrite() > MaxUnreadSize)
+            QMetaObject::invokeMethod(this, &TcpLink::Abort, Qt::QueuedConnection);
     }
 
-    void Cut() override { socket->abort(); }
+    void Abort() override { socket->abort(); }
     void Close() override { socket->disconnectFromHost(); }
     QHostAddress Address() const override { return socket->peerAddress(); }
 
@@ -41,21 +41,21 @@ private:
         try {
             reader.Read(socket->readAll(), OnMessage);
         } catch (const std::length_error &) {
-            return Cut();
+            return Abort();
         }
         if (!backlog.Hold(reader.Unfinished()))
-            Cut();
+            Abort();
     }
 
     QSslSocket *socket;
-    FrameReader reader{ LargestMessage };
+    FrameReader reader{ MaxMessageSize };
     Backlog backlog;
 };
 
 }
 
-quint16 ListenForTcp(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take)
+quint16 ListenForTcp(QObject *owner, quint16 port, const QSslConfiguration *settings, AcceptLink take)
 {
-    return OpenTcpDoor(owner, port, settings,
-                       [take = std::move(take)](QSslSocket *socket) { take(new TcpLink(socket)); });
+    return ListenForSockets(owner, port, settings,
+                            [take = std::move(take)](QSslSocket *socket) { take(new TcpLink(socket)); });
 }

@@ -1,7 +1,7 @@
 #include "WebSocketPort.h"
 
 #include "Backlog.h"
-#include "TcpDoor.h"
+#include "SocketListener.h"
 
 #include "net/connection/WebsocketConnection.h"
 
@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr qint64 LongestHeader = 16 << 10;
+constexpr qint64 MaxHeaderLength = 16 << 10;
 
 // Control frames, such as the answers to pings, can be counted only on the socket below the QWebSocket.
 class WebSocketLink : public EdgeLink {
@@ -23,9 +23,9 @@ public:
     WebSocketLink(QWebSocket *socket, QSslSocket *below) : EdgeLink(socket), socket(socket), below(below)
     {
         VNRPlexoConnection::LetMessagesStall(socket);
-        socket->setMaxAllowedIncomingFrameSize(LargestMessage);
-        socket->setMaxAllowedIncomingMessageSize(LargestMessage);
-        below->setReadBufferSize(LargestMessage + LongestHeader);
+        socket->setMaxAllowedIncomingFrameSize(MaxMessageSize);
+        socket->setMaxAllowedIncomingMessageSize(MaxMessageSize);
+        below->setReadBufferSize(MaxMessageSize + MaxHeaderLength);
         connect(below, &QSslSocket::readyRead, this, &WebSocketLink::Check);
         const auto count = [this](const auto &frame, bool isLast) {
             parts = isLast ? 0 : parts + frame.size();
@@ -36,10 +36,10 @@ public:
                 [this](const QByteArray &message) { OnMessage(message); });
         connect(socket, &QWebSocket::aboutToClose, this, [this] { // also after invalid data
             if (!isClosing)
-                QMetaObject::invokeMethod(this, &WebSocketLink::Cut, Qt::QueuedConnection);
+                QMetaObject::invokeMethod(this, &WebSocketLink::Abort, Qt::QueuedConnection);
         });
         connect(socket, &QWebSocket::disconnected, this, [this] {
-            OnGone();
+            OnClosed();
             this->socket->deleteLater();
         });
     }
@@ -50,7 +50,7 @@ public:
         Check();
     }
 
-    void Cut() override { socket->abort(); }
+    void Abort() override { socket->abort(); }
     void Close() override
     {
         isClosing = true;
@@ -61,9 +61,9 @@ public:
 private:
     void Check()
     {
-        if (below && (below->bytesToWrite() + below->encryptedBytesToWrite() > LargestUnread ||
+        if (below && (below->bytesToWrite() + below->encryptedBytesToWrite() > MaxUnreadSize ||
                       !backlog.Hold(parts + below->bytesAvailable())))
-            QMetaObject::invokeMethod(this, &WebSocketLink::Cut, Qt::QueuedConnection);
+            QMetaObject::invokeMethod(this, &WebSocketLink::Abort, Qt::QueuedConnection);
     }
 
     QWebSocket *socket;
@@ -76,7 +76,7 @@ private:
 // Upgrades accepted TCP connections to WebSockets.
 class WebSocketPort : public QWebSocketServer {
 public:
-    WebSocketPort(QObject *owner, bool isSecure, TakeLink take)
+    WebSocketPort(QObject *owner, bool isSecure, AcceptLink take)
         : QWebSocketServer("edge", isSecure ? SecureMode : NonSecureMode, owner), take(std::move(take))
     {
         connect(this, &QWebSocketServer::newConnection, this, [this] {
@@ -93,9 +93,9 @@ public:
     void Upgrade(QSslSocket *socket)
     {
         const Client client(socket->peerAddress().toString(), socket->peerPort());
-        socket->setReadBufferSize(LongestHeader);
+        socket->setReadBufferSize(MaxHeaderLength);
         arriving[client] = socket;
-        QTimer::singleShot(TcpPatience, this, [this, client, socket = QPointer(socket)] {
+        QTimer::singleShot(TcpTimeout, this, [this, client, socket = QPointer(socket)] {
             if (const auto late = arriving.find(client); late != arriving.end() && late->second == socket) {
                 arriving.erase(late);
                 if (socket)
@@ -108,13 +108,13 @@ public:
 private:
     using Client = std::pair<QString, quint16>;
 
-    TakeLink take;
+    AcceptLink take;
     std::map<Client, QPointer<QSslSocket>> arriving;
 };
 }
 
-quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take)
+quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, AcceptLink take)
 {
     auto *server = new WebSocketPort(owner, settings != nullptr, std::move(take));
-    return OpenTcpDoor(owner, port, settings, [server](QSslSocket *socket) { server->Upgrade(socket); });
+    return ListenForSockets(owner, port, settings, [server](QSslSocket *socket) { server->Upgrade(socket); });
 }

@@ -5,4 +5,4 @@
 class QSslConfiguration;
 
 // Accepts WebSockets, with TLS if settings are given. Returns the port, which is chosen freely if 0 is given.
-quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take);
+quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, AcceptLink take);

@@ -18,12 +18,12 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int MostPoints = 30; // the highest score to play for
-constexpr qsizetype LongestRoomName = 40;
-constexpr size_t MostBots = 20;    // offered for the free seats
-constexpr int LongestWait = 60000; // milliseconds until the first of them sits down
-constexpr int MostDepartures = 5;  // of one player, before the game
-const QString Locked = u"*"_s;     // replaces the password in the lists of rooms
+constexpr int MaxPoints = 30; // the highest score to play for
+constexpr qsizetype MaxRoomNameLength = 40;
+constexpr size_t MaxBots = 20;   // offered for the free seats
+constexpr int MaxWait = 60000;   // milliseconds until the first of them sits down
+constexpr int MaxDepartures = 5; // of one player, before the game
+const QString Locked = u"*"_s;   // replaces the password in the lists of rooms
 
 // A room's id is also the name of its voice channel, so players can't choose it: it could be the name of a
 // clan's channel.
@@ -44,7 +44,7 @@ qint64 MillisecondsIn(const QString &text, qint64 standard)
 void HokmRoom::ServeIn(EdgeRooms &rooms)
 {
     rooms.MakeMaster = [&rooms](const QString &id, const QString &type,
-                                const KeptRoom *kept) -> std::unique_ptr<RoomMaster> {
+                                const StoredRoom *kept) -> std::unique_ptr<RoomMaster> {
         if (type != u"FourPlayerStandardRoom"_s && type != u"DuelRoom"_s)
             return nullptr;
         if (!kept && !IsGivenByServer(id))
@@ -53,8 +53,8 @@ void HokmRoom::ServeIn(EdgeRooms &rooms)
     };
 }
 
-HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
-    : rooms(rooms), id(id), countedAt(Clock::Passed())
+HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const StoredRoom *kept)
+    : rooms(rooms), id(id), countedAt(Clock::Monotonic())
 {
     turnTime = MillisecondsIn(Property(u"max_play_time"_s), Pace::Turn);
     awayTime = std::min(turnTime, MillisecondsIn(Property(u"min_play_time"_s), Pace::Turn));
@@ -62,7 +62,7 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
         room = Read<RoomMetaData>("room_meta_data");
         if (kept) {
             lock = kept->lock;
-            GoOn();
+            Restore();
             return;
         }
     } catch (const std::exception &problem) {
@@ -70,7 +70,7 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "The room can't be read" };
     }
     if ((room.PlayersCount != 2 && room.PlayersCount != 4) || room.RoomCondition < 1 ||
-        room.RoomCondition > MostPoints || room.PlayerPositionType > PlayerPositionType::TypeThree ||
+        room.RoomCondition > MaxPoints || room.PlayerPositionType > PlayerPositionType::TypeThree ||
         !HasRightFee())
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "There is no such game" };
     Open();
@@ -100,8 +100,8 @@ bool HokmRoom::HasRightFee() const
 
 void HokmRoom::Open()
 {
-    room.RoomName.truncate(LongestRoomName);
-    room.GeneratedBots.resize(std::min(room.GeneratedBots.size(), MostBots));
+    room.RoomName.truncate(MaxRoomNameLength);
+    room.GeneratedBots.resize(std::min(room.GeneratedBots.size(), MaxBots));
     std::ranges::for_each(room.GeneratedBots, Shorten);
     if (!room.RoomPassword.isEmpty())
         lock = LockFor(std::exchange(room.RoomPassword, Locked));
@@ -128,8 +128,8 @@ void HokmRoom::Open()
     Write("room_lock_hand_data", RoomLockHand());
     Publish();
     const bool isTold = room.BotSpawnMaxTimeInMs > 0;
-    next = Random::Int(isTold ? std::clamp(room.BotSpawnMinTimeInMs, 0, LongestWait) : Pace::FirstBotFrom,
-                       isTold ? std::min(room.BotSpawnMaxTimeInMs, LongestWait) : Pace::FirstBotTo);
+    next = Random::Int(isTold ? std::clamp(room.BotSpawnMinTimeInMs, 0, MaxWait) : Pace::FirstBotFrom,
+                       isTold ? std::min(room.BotSpawnMaxTimeInMs, MaxWait) : Pace::FirstBotTo);
 }
 
 // Players who are matched automatically can't be made to wait for a start by hand.
@@ -147,7 +147,7 @@ QString HokmRoom::LockFor(const QString &password) const
 }
 
 // Continues after a restart of the server.
-void HokmRoom::GoOn()
+void HokmRoom::Restore()
 {
     if (room.RoomState == RoomState::None)
         throw RoomRefusal{ RoomRefusal::Over, "Nothing is played there" };
@@ -158,7 +158,7 @@ void HokmRoom::GoOn()
         guests[player] = { joinOrder };
     next = Pace::Hand;
     if (room.RoomState == RoomState::Started)
-        GoOnPlaying();
+        ResumeGame();
     else if (!IsWaiting())
         game.emplace(room);
     if (room.RoomState == RoomState::Ended) // for players who haven't seen the result yet
@@ -166,7 +166,7 @@ void HokmRoom::GoOn()
 }
 
 // Leaves the players' games some time to reconnect.
-void HokmRoom::GoOnPlaying()
+void HokmRoom::ResumeGame()
 {
     game.emplace(room, Read<RoomRoundData>("room_round_data"));
     for (const auto &[player, guest] : guests) {
@@ -184,7 +184,7 @@ void HokmRoom::Publish()
 
 void HokmRoom::CountTime()
 {
-    const qint64 clock = Clock::Passed(), passed = clock - std::exchange(countedAt, clock);
+    const qint64 clock = Clock::Monotonic(), passed = clock - std::exchange(countedAt, clock);
     if (passed > 0 && std::ranges::any_of(guests, [](const auto &guest) { return guest.second.isHere; }))
         now += passed * Pace::speed;
 }
@@ -273,7 +273,7 @@ void HokmRoom::Admit(const QString &player, const QString &given)
     case RoomState::Waiting:
         if (!lock.isEmpty() && LockFor(given) != lock)
             throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
-        if (departures[player] >= MostDepartures) // so that he can't keep the others waiting forever
+        if (departures[player] >= MaxDepartures) // so that he can't keep the others waiting forever
             throw RoomRefusal{ RoomRefusal::Over, "You have left this room too often" };
         if (FreeSeats() <= 0)
             throw RoomRefusal{ RoomRefusal::Full, "All seats are taken" };
@@ -296,7 +296,7 @@ void HokmRoom::Entered(const QString &player, int joinOrder)
     guest->second.joinOrder = joinOrder;
     guest->second.isHere = true;
     // Until he has caught up, one missed turn is enough to count him as away.
-    guest->second.missed = room.RoomState == RoomState::Started ? MostMissed - 1 : 0;
+    guest->second.missed = room.RoomState == RoomState::Started ? MaxMissed - 1 : 0;
     if (IsSeated(player))
         SetPlayer(player, OnlinePlayerType::Player, StateOnEntry());
     else if (!IsWaiting())

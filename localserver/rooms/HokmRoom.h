@@ -20,7 +20,7 @@ public:
     static void ServeIn(EdgeRooms &rooms);
 
     // Throws a RoomRefusal if the room's properties are invalid, or its game can't continue.
-    HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept = nullptr);
+    HokmRoom(EdgeRooms &rooms, const QString &id, const StoredRoom *kept = nullptr);
 
     void Admit(const QString &player, const QString &given) override;
     QString Lock() const override { return lock; }
@@ -41,7 +41,7 @@ private:
         qint64 since = 0;
         int missed = 0; // turns in a row, although connected
     };
-    static constexpr int MostMissed = 3; // from then on he counts as away, and his game leaves the table
+    static constexpr int MaxMissed = 3; // from then on he counts as away, and his game leaves the table
     using Parameters = std::vector<WireTree>;
     using Handler = void (HokmRoom::*)(const QString &player, const Parameters &parameters);
 
@@ -51,8 +51,8 @@ private:
     QString LockFor(const QString &password) const;
     std::optional<std::pair<int, int>> Fees() const; // lowest and highest, for this room's score
     bool HasRightFee() const;
-    void GoOn();
-    void GoOnPlaying();
+    void Restore();
+    void ResumeGame();
     template <class Record>
     Record Read(const char *key) const
     {
@@ -147,8 +147,8 @@ private:
 
     qint64 turnTime = 0, awayTime = 0;
     qint64 now = 0;       // the room's own clock, in milliseconds
-    qint64 countedAt = 0; // Clock::Passed() at the last update of `now`
+    qint64 countedAt = 0; // Clock::Monotonic() at the last update of `now`
     qint64 next = 0; // when the room continues: with another computer player, the start, or the next hand
     std::array<qint64, 4> deadlines{}; // of each seat
-    const Server::Hears<Server::FriendInvited> invitations{ [this](const auto &each) { Expect(each); } };
+    const Server::Listener<Server::FriendInvited> invitations{ [this](const auto &each) { Expect(each); } };
 };

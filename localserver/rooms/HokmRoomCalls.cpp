@@ -2,7 +2,7 @@
 
 #include "Pace.h"
 #include "PlayerIntroduced.h"
-#include "Spectators.h"
+#include "SpectatorEvents.h"
 
 #include "hokm/rooms/Spectators.h"
 #include "localserver/Configuration.h"
@@ -18,8 +18,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr size_t MostDonations = 200;
-constexpr qsizetype LongestName = 60, LongestHistory = 8000;
+constexpr size_t MaxDonations = 200;
+constexpr qsizetype MaxNameLength = 60, MaxHistoryLength = 8000;
 
 template <class T>
 T Get(const std::vector<WireTree> &parameters, size_t index)
@@ -51,8 +51,8 @@ PlayCard CardOf(const QString &player, const std::vector<WireTree> &parameters)
 void HokmRoom::Shorten(RoomOnlinePlayer &player)
 {
     for (QString *text : { &player.PlayerId, &player.Name, &player.ClanId, &player.ClientVersion })
-        text->truncate(LongestName);
-    if (player.GameHistory && ToJson(*player.GameHistory).size() > LongestHistory)
+        text->truncate(MaxNameLength);
+    if (player.GameHistory && ToJson(*player.GameHistory).size() > MaxHistoryLength)
         player.GameHistory = {};
 }
 
@@ -95,29 +95,29 @@ bool HokmRoom::MayCallOthers(const QString &player, const Call &call) const
 
 void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &parameters)
 {
-    auto told = FromJson<RoomOnlinePlayer>(Get<QString>(parameters, 0));
-    Check(told.PlayerId == player, "the data is about another player");
+    auto data = FromJson<RoomOnlinePlayer>(Get<QString>(parameters, 0));
+    Check(data.PlayerId == player, "the data is about another player");
     Check(!sentAway.contains(player), "the player was removed from the room");
-    Shorten(told);
-    Server::Tell(Server::PlayerIntroduced{ told });
-    told.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
-    told.PlayerState = StateOnEntry();
-    told.CanClaimDuelCups = false; // only the room decides about it
+    Shorten(data);
+    Server::Publish(Server::PlayerIntroduced{ data });
+    data.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
+    data.PlayerState = StateOnEntry();
+    data.CanClaimDuelCups = false; // only the room decides about it
     if (RoomOnlinePlayer *listed = Find(player)) {
-        told.FirstJoinOrder = listed->FirstJoinOrder;
-        told.CanClaimDuelCups = listed->CanClaimDuelCups;
-        *listed = told;
+        data.FirstJoinOrder = listed->FirstJoinOrder;
+        data.CanClaimDuelCups = listed->CanClaimDuelCups;
+        *listed = data;
     } else {
-        told.FirstJoinOrder = FreeJoinOrder(guests.at(player).joinOrder);
-        players.OnlinePlayers.push_back(told);
+        data.FirstJoinOrder = FreeJoinOrder(guests.at(player).joinOrder);
+        players.OnlinePlayers.push_back(data);
         NameCreator(); // the creator may have left in the meantime
     }
-    if (told.PlayerType == OnlinePlayerType::Visitor)
-        told.GameHistory = {}; // only needed for dealing cards, and long for the others to download
-    if (told.PlayerType == OnlinePlayerType::Visitor && visitors.insert(player).second && game) {
+    if (data.PlayerType == OnlinePlayerType::Visitor)
+        data.GameHistory = {}; // only needed for dealing cards, and long for the others to download
+    if (data.PlayerType == OnlinePlayerType::Visitor && visitors.insert(player).second && game) {
         game->CountVisitors(game->Round().VisitorsUniqueCounter + 1);
         WriteRound();
-        Server::Tell(Server::GameWatched{ player });
+        Server::Publish(Server::GameWatched{ player });
     }
     WritePlayers();
     if (IsWaiting() && IsFull())
@@ -228,7 +228,7 @@ void HokmRoom::OnPredict(const QString &player, const Parameters &parameters)
     const int price = Spectators::PredictionPrice(room, Configuration::Setting("visitor_predict_factor"));
     bool canPay = price == 0;
     if (!canPay)
-        Server::Tell(Server::PredictionMade{ player, price, canPay });
+        Server::Publish(Server::PredictionMade{ player, price, canPay });
     Check(canPay, "the player can't pay for it");
     const auto fees = Fees();
     predictions.RoomPlayerPredictions.push_back(
@@ -258,10 +258,10 @@ void HokmRoom::Donate(const QString &player, const Parameters &parameters, Donat
     Check(room.RoomState == RoomState::Started && donor && !IsSeated(player) && amount > 0,
           "the player can't donate here");
     bool wasGiven = false;
-    Server::Tell(Server::DonationShown{ id, player, type, amount, wasGiven });
+    Server::Publish(Server::DonationShown{ id, player, type, amount, wasGiven });
     Check(wasGiven, "the player hasn't given this");
     auto &all = donations.RoomPlayerDonations;
-    if (all.size() >= MostDonations)
+    if (all.size() >= MaxDonations)
         all.erase(all.begin());
     all.push_back({ .PlayerId = player,
                     .PlayerName = donor->Name,

@@ -2,7 +2,7 @@
 
 #include "Pace.h"
 #include "Results.h"
-#include "Spectators.h"
+#include "SpectatorEvents.h"
 
 #include "core/records/MapType.h"
 #include "localserver/Events.h"
@@ -184,7 +184,7 @@ qint64 HokmRoom::TimeOf(int seat) const
     const auto guest = guests.find(game->PlayerAt(seat));
     if (guest == guests.end()) // a computer player, or a player who has left
         return Random::Int(Pace::QuickThought, Pace::LongThought);
-    const bool isAwaited = guest->second.isHere && guest->second.missed < MostMissed;
+    const bool isAwaited = guest->second.isHere && guest->second.missed < MaxMissed;
     return isAwaited ? turnTime + Pace::Network : awayTime;
 }
 
@@ -207,14 +207,14 @@ void HokmRoom::ActFor(int seat)
 void HokmRoom::Miss(const QString &player)
 {
     const auto guest = guests.find(player);
-    if (guest != guests.end() && guest->second.isHere && ++guest->second.missed == MostMissed)
+    if (guest != guests.end() && guest->second.isHere && ++guest->second.missed == MaxMissed)
         SetPlayer(player, OnlinePlayerType::Bot, OnlinePlayerState::Left);
 }
 
 void HokmRoom::Hear(const QString &player)
 {
     const auto guest = guests.find(player);
-    if (guest != guests.end() && std::exchange(guest->second.missed, 0) >= MostMissed && IsSeated(player))
+    if (guest != guests.end() && std::exchange(guest->second.missed, 0) >= MaxMissed && IsSeated(player))
         SetPlayer(player, OnlinePlayerType::Player, OnlinePlayerState::Synced);
 }
 
@@ -249,7 +249,7 @@ bool HokmRoom::IsWar() const
 bool HokmRoom::CountWar(bool isOver) const
 {
     bool counts = false;
-    Server::Tell(
+    Server::Publish(
         Server::WarFought{ .players = { game->PlayerAt(0), game->PlayerAt(2) }, // they sit opposite
                            .points = { game->Round().TeamARoundScore, game->Round().TeamBRoundScore },
                            .isOver = isOver,
@@ -262,7 +262,7 @@ void HokmRoom::DecidePredictions()
     const RoomRoundData &round = game->Round();
     const TeamType winner = round.TeamARoundScore > round.TeamBRoundScore ? TeamType::TeamA : TeamType::TeamB;
     for (const RoomPlayerPrediction &each : predictions.RoomPlayerPredictions)
-        Server::Tell(
+        Server::Publish(
             Server::PredictionDecided{ id, each.PlayerId, each.CupValue, each.Prediction == winner });
 }
 
@@ -289,8 +289,8 @@ void HokmRoom::TellWinners()
     for (int seat = first; seat < 4; seat += 2 * apart) {
         const RoomOnlinePlayer *winner = Find(game->PlayerAt(seat));
         if (winner && guests.contains(winner->PlayerId) && (!IsWar() || winner->CanClaimDuelCups))
-            Server::Tell(Server::GameWon{ winner->PlayerId, Property(u"game_mode"_s), room.PlayersCount,
-                                          room.RoomCondition, room.RoomFee });
+            Server::Publish(Server::GameWon{ winner->PlayerId, Property(u"game_mode"_s), room.PlayersCount,
+                                             room.RoomCondition, room.RoomFee });
     }
 }
 

@@ -1,8 +1,8 @@
 #include "RoomGame.h"
 
+#include "hokm/ai/HokmAi.h"
 #include "hokm/deals/DealSource.h"
 #include "hokm/deals/HakemDraw.h"
-#include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
 
 #include <algorithm>
@@ -273,8 +273,8 @@ KhalType RoomGame::BestHokm(int seat) const
 {
     const auto &cards = table.seats.at(seat).cards;
     const std::vector<PlayingCard> known(cards.begin(), cards.begin() + CardsBeforeHokm);
-    return kinds == SarasNarasType::OnlySarasNarasKhalTypes ? HokmMind::ChooseNoTrump(known)
-                                                            : HokmMind::ChooseHokm(known);
+    return kinds == SarasNarasType::OnlySarasNarasKhalTypes ? HokmAi::ChooseNoTrump(known)
+                                                            : HokmAi::ChooseHokm(known);
 }
 
 int RoomGame::BestChoice() const
@@ -282,7 +282,7 @@ int RoomGame::BestChoice() const
     const std::vector<int> pair = duel->Pair();
     const PlayingCard first = CardAt(pair.at(0)), second = CardAt(pair.at(1));
     const auto seen = duel->IsLastPair() ? std::optional(second) : std::nullopt;
-    return HokmMind::WantCard(first, seen, table.hokm) ? first.index : second.index;
+    return HokmAi::WantCard(first, seen, table.hokm) ? first.index : second.index;
 }
 
 void RoomGame::ActFor(int seat, const QString &by)
@@ -292,14 +292,14 @@ void RoomGame::ActFor(int seat, const QString &by)
         ChooseHokm(seat, BestHokm(seat));
         break;
     case Phase::Discards:
-        Discard(seat, HokmMind::ChooseRemoveCard(table.seats.at(seat).cards, table.hokm).index, by);
+        Discard(seat, HokmAi::ChooseRemoveCard(table.seats.at(seat).cards, table.hokm).index, by);
         break;
     case Phase::Choices:
         Choose(seat, BestChoice(), by);
         break;
     case Phase::Tricks:
         Play(seat,
-             { .CardIndex = quint8(HokmMind(table).ChooseCard().index),
+             { .CardIndex = quint8(HokmAi(table).ChooseCard().index),
                .SetIndex = quint8(table.SumRound() + 1),
                .RoundIndex = round.Round },
              by);

@@ -13,9 +13,9 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr qsizetype LargestData = 8 << 10;
-constexpr size_t MostProperties = 1000;
-constexpr qsizetype LongestProperty = 200;
+constexpr qsizetype MaxDataSize = 8 << 10;
+constexpr size_t MaxProperties = 1000;
+constexpr qsizetype MaxPropertyLength = 200;
 constexpr int ChecksEvery = 5;         // seconds
 constexpr quint8 Relay = 1, Voice = 6; // the types of data that carry a voice
 
@@ -25,11 +25,11 @@ bool MayBeIn(const QString &channel, const QString &player)
 {
     bool allowed = false;
     if (Restriction::Of(player).kind != u"mute_full"_s)
-        Server::Tell(VoiceChannelEntered{ channel, player, allowed });
+        Server::Publish(VoiceChannelEntered{ channel, player, allowed });
     return allowed;
 }
 
-const Hears<PlayerRestricted> restricted([](const PlayerRestricted &now) {
+const Listener<PlayerRestricted> restricted([](const PlayerRestricted &now) {
     if (Voices::server)
         Voices::server->Check(now.player);
 });
@@ -44,12 +44,12 @@ void Voices::Check(const QString &player)
 }
 
 template <class Record>
-void Voices::Tell(const std::vector<QString> &players, OutgoingPacketActions action, const Record &record,
-                  SendType type)
+void Voices::SendTo(const std::vector<QString> &players, OutgoingPacketActions action, const Record &record,
+                    SendType type)
 {
     const Packet packet{ .Action = action, .SendType = type, .Payload = ToMessagePack(record) };
     for (const QString &player : players)
-        EdgeServer::Tell(player, packet);
+        EdgeServer::SendTo(player, packet);
 }
 
 void Voices::Handle(const QString &playerId, const Packet &packet)
@@ -79,8 +79,8 @@ void Voices::Subscribe(const QString &player, const Packet &request)
     Channel &channel = channels[wish->ChannelName];
     if (places.emplace(player, wish->ChannelName).second)
         channel.members.push_back(player);
-    Tell({ player }, request.Action,
-         VoiceSubscribeResponse{ wish->ChannelName, channel.members.front(), channel.properties });
+    SendTo({ player }, request.Action,
+           VoiceSubscribeResponse{ wish->ChannelName, channel.members.front(), channel.properties });
 }
 
 // He is notified, too.
@@ -94,12 +94,12 @@ void Voices::Leave(const QString &player)
     auto &[name, now] = *channel;
     const auto before = now.members;
     std::erase(now.members, player);
-    Tell(before, OutgoingPacketActions::UnSubscribeVoiceChannel, VoiceUnsubscribeResponse{ name, player });
+    SendTo(before, OutgoingPacketActions::UnSubscribeVoiceChannel, VoiceUnsubscribeResponse{ name, player });
     if (now.members.empty())
         channels.erase(channel);
     else if (before.front() == player)
-        Tell(now.members, OutgoingPacketActions::VoiceMasterClientSwitched,
-             VoiceMasterClientSwitchResponse{ name, now.members.front() });
+        SendTo(now.members, OutgoingPacketActions::VoiceMasterClientSwitched,
+               VoiceMasterClientSwitchResponse{ name, now.members.front() });
 }
 
 // Sets the allowed ones, and sends all properties to everybody in the channel.
@@ -113,15 +113,15 @@ void Voices::SetProperties(const QString &player, const Packet &request)
     bool isChanged = false;
     for (const auto &[key, value] : *wish->Properties) {
         bool allowed = false;
-        Server::Tell(VoicePropertyChanged{ place->second, player, key, allowed });
-        if (!allowed || value.size() > LongestProperty || channel.properties.size() >= MostProperties)
+        Server::Publish(VoicePropertyChanged{ place->second, player, key, allowed });
+        if (!allowed || value.size() > MaxPropertyLength || channel.properties.size() >= MaxProperties)
             continue;
         channel.properties[key] = value;
         isChanged = true;
     }
     if (isChanged)
-        Tell(channel.members, request.Action,
-             VoiceSetOrUpdatePropertiesResponse{ place->second, channel.properties });
+        SendTo(channel.members, request.Action,
+               VoiceSetOrUpdatePropertiesResponse{ place->second, channel.properties });
 }
 
 // Only his voice is dropped: he still hears the others, and his game still exchanges other data with theirs.
@@ -143,7 +143,7 @@ void Voices::Publish(const QString &player, const Packet &request)
 {
     const auto wish = PacketsConverterUtil::PayloadOf<VoicePublishDataRequest>(request);
     const auto place = places.find(player);
-    if (!wish || !wish->SendOption || wish->Data.size() > LargestData || place == places.end())
+    if (!wish || !wish->SendOption || wish->Data.size() > MaxDataSize || place == places.end())
         return;
     const Channel &channel = channels.at(place->second);
     if (IsSilenced(channel, player, wish->Data))
@@ -160,11 +160,11 @@ void Voices::Publish(const QString &player, const Packet &request)
         if (isMeant)
             receivers.push_back(member);
     }
-    Tell(receivers, request.Action, VoicePublishDataResponse{ place->second, player, option, wish->Data },
-         request.SendType);
+    SendTo(receivers, request.Action, VoicePublishDataResponse{ place->second, player, option, wish->Data },
+           request.SendType);
 }
 
-void Voices::Greet(const QString &playerId, bool isSameSession, RemoteConfigPacket &config)
+void Voices::OnHandshake(const QString &playerId, bool isSameSession, RemoteConfigPacket &config)
 {
     away.erase(playerId);
     if (!isSameSession)
@@ -177,14 +177,14 @@ void Voices::Greet(const QString &playerId, bool isSameSession, RemoteConfigPack
                                    channel.properties } };
 }
 
-void Voices::LoseLink(const QString &playerId)
+void Voices::OnDisconnected(const QString &playerId)
 {
     if (places.contains(playerId))
         away[playerId].setRemainingTime(Config.PeerDefaultTtl);
 }
 
 // Rights can change while a player is in a channel: his game ends, or he has to leave his clan.
-void Voices::Sweep()
+void Voices::Update()
 {
     std::vector<QString> gone;
     const bool checks = ++seconds % ChecksEvery == 0;

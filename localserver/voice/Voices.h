@@ -19,11 +19,11 @@ public:
 
 protected:
     void Handle(const QString &playerId, const Packet &packet) override;
-    void Greet(const QString &playerId, bool isSameSession,
-               VNRPlexoConnection::RemoteConfigPacket &config) override;
-    void LoseLink(const QString &playerId) override;
-    void Forget(const QString &playerId) override { Leave(playerId); }
-    void Sweep() override;
+    void OnHandshake(const QString &playerId, bool isSameSession,
+                     VNRPlexoConnection::RemoteConfigPacket &config) override;
+    void OnDisconnected(const QString &playerId) override;
+    void OnKicked(const QString &playerId) override { Leave(playerId); }
+    void Update() override;
 
 private:
     struct Channel {
@@ -37,9 +37,9 @@ private:
     static bool IsSilenced(const Channel &channel, const QString &player, const QByteArray &data);
     void Leave(const QString &player);
     template <class Record>
-    void Tell(const std::vector<QString> &players, VNRPlexoConnection::OutgoingPacketActions action,
-              const Record &record,
-              VNRPlexoConnection::SendType type = VNRPlexoConnection::SendType::Reliable);
+    void SendTo(const std::vector<QString> &players, VNRPlexoConnection::OutgoingPacketActions action,
+                const Record &record,
+                VNRPlexoConnection::SendType type = VNRPlexoConnection::SendType::Reliable);
 
     std::map<QString, Channel> channels;
     std::map<QString, QString> places;      // each player's channel

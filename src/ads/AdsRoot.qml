@@ -26,7 +26,7 @@ Feature {
     HouseAds { id: house; page: housePage }
 
     // --- screens
-    Later {
+    LazyScreen {
         id: giftAgain
         leaves: false
         Question {
@@ -38,7 +38,7 @@ Feature {
             onAnswered: yes => yes ? films.OnClickYesBtn() : films.OnClickNoBtn()
         }
     }
-    Later {
+    LazyScreen {
         id: luck
         leaves: false
         Question {
@@ -50,7 +50,7 @@ Feature {
             onAnswered: yes => yes ? films.OnClickLuckyYesBtn() : films.OnClickLuckyNoBtn()
         }
     }
-    Later {
+    LazyScreen {
         id: refundPopup
         leaves: false
         Question {
@@ -67,7 +67,7 @@ Feature {
             onAnswered: yes => films.AnswerRefund(yes)
         }
     }
-    Later {
+    LazyScreen {
         id: offer
         PopupFrame {
             en: "A word from our friends"; fa: "پیامی از دوستان ما"; panelHeight: 300
@@ -78,5 +78,5 @@ Feature {
             }
         }
     }
-    Later { id: housePage; type: "HouseAdPage"; leaves: false; z: 5 }
+    LazyScreen { id: housePage; type: "HouseAdPage"; leaves: false; z: 5 }
 }

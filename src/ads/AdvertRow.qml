@@ -42,7 +42,7 @@ NativeBanner {
             alignment: Qt.AlignCenter; color: go.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
     }
-    Say {
+    Caption {
         x: Theme.from(20, width, slot.width); y: 83; width: 76; height: 26
         en: "Advert"; fa: "تبلیغ"
         color: slot.light ? Theme.faded : Theme.mist; maxLines: 1; font: Theme.note

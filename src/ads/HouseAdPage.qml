@@ -90,7 +90,7 @@ SceneObject {
             Picture { x: 220; y: 300; width: 200; height: 200; source: "cups/3" }
         }
     }
-    Say {
+    Caption {
         x: 50; y: art.y + 520; width: page.width - 100; height: 60
         en: page.piece.subEn; fa: page.piece.subFa
         color: Theme.ivory; maxLines: 2; shrinks: true; font: Theme.heading
@@ -104,7 +104,7 @@ SceneObject {
         icon: "close"
         onClicked: house.Leave()
     }
-    Say {
+    Caption {
         x: Theme.from(30, width, page.width); y: 30; width: 420; height: 60
         alignment: Theme.start | Qt.AlignVCenter
         en: !house.rewards ? "Advert"

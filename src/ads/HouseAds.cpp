@@ -6,7 +6,7 @@
 #include "platform/Random.h"
 #include "platform/ui/Sprite.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 

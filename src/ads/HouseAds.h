@@ -4,14 +4,14 @@
 #include "platform/SceneObject.h"
 #include "platform/services/AdNetwork.h"
 
-class Later;
+class LazyScreen;
 
 // The game's own ads, for devices without an ad network: a city, an avatar, a clan. Only shown if the server
 // enables them.
 class HouseAds : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, page)
+    SCENE_REF(LazyScreen, page)
     SCENE_VALUE(int, seconds, 0)      // until the reward
     SCENE_VALUE(bool, rewards, false) // otherwise it can be closed at once
     SCENE_VALUE(int, shown, 0)        // index of the picture

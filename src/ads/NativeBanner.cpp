@@ -5,7 +5,7 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
 #include "player/OwnPlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 void NativeBanner::Created()
 {

@@ -7,7 +7,7 @@
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 #include <cmath>

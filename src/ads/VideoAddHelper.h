@@ -6,7 +6,7 @@
 
 #include <optional>
 
-class Later;
+class LazyScreen;
 
 // Rewards for watching videos: a second gift from the wheel, a refund of the fee, more experience, or luck
 // for the next game.
@@ -15,7 +15,7 @@ class VideoAddHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(SceneObject, popupAds)                              // offers a second gift from the wheel
     SCENE_REF(SceneObject, popUpAdsOfflineGameStartRewardedVideo) // offers luck for this game
-    SCENE_REF(Later, specialOfferAdsPanel)
+    SCENE_REF(LazyScreen, specialOfferAdsPanel)
     SCENE_REF(SceneObject, refundPopup)
     SCENE_VALUE(bool, hasSpecialOffer, false)
     // Videos needed for the refund, and its amount.

@@ -30,7 +30,7 @@ Sheet {
             anchors.fill: parent
             spacing: 12; padding: 24
         }
-        Say {
+        Caption {
             active: things.phase === FetchedList.Empty
             x: 60; width: 600; height: 150
             color: Theme.mist

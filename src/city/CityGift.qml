@@ -23,7 +23,7 @@ Sheet {
             }
         }
     }
-    Say {
+    Caption {
         x: 20; y: 258; width: 680; height: 40
         readonly property string owned: Theme.grouped(cityUi.toGive)
         en: cityUi.toGive ? "You have " + owned

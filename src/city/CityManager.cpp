@@ -13,7 +13,7 @@
 #include "player/OwnPlayer.h"
 #include "server/api/CityOperations.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
@@ -50,7 +50,7 @@ void CityManager::Init()
     On(home, &SceneObject::ActiveChanged, [this, home] { isCityPanelOpen &= !home->ActiveSelf(); });
     On(VexaNetworkNotificationManager::instance, &VexaNetworkNotificationManager::SouvenirCame,
        [this] { StartTask(FetchPresents()); });
-    HearMusic();
+    ConnectMusic();
     Guarded("GetCityConfigs", [this] { GetCityConfigs(); });
     const QString counts = OwnPlayer::instance->CityNameChange;
     if (!counts.isEmpty())

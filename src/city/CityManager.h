@@ -4,12 +4,12 @@
 #include "map/GridManager.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
-#include "server/api/Claim.h"
+#include "server/api/IdempotencyKey.h"
 
 #include <functional>
 
 class CityTileController;
-class Later;
+class LazyScreen;
 class LoadingPage;
 struct Music;
 
@@ -19,7 +19,7 @@ struct Music;
 class CityManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel) // the city's screen
+    SCENE_REF(LazyScreen, panel) // the city's screen
 
 public:
     static inline Ref<CityManager> instance;
@@ -96,7 +96,7 @@ private:
     void GetCityConfigs();
     int GetValidatedScaleMultiplier(const CityTileData &tile) const;
     void SpawnItem(const CityTileData &tile);
-    void HearMusic(); // handles the events of the player
+    void ConnectMusic(); // handles the events of the player
     void KeepDraft() const;
 
     std::vector<int> changeNameCosts;

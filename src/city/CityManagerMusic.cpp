@@ -6,12 +6,12 @@
 #include "music/CityMusicsController.h"
 #include "music/MusicManager.h"
 #include "music/MusicPlayerHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
 
-void CityManager::HearMusic()
+void CityManager::ConnectMusic()
 {
     const auto player = MusicPlayerHelper::instance;
     On(player, &MusicPlayerHelper::Loaded, [this, player] {

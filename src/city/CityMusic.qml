@@ -18,7 +18,7 @@ Sheet {
         onClicked: cityTunes.OnClickSortMusics()
         Plate { y: 5; width: 200; height: 56; radius: 28; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
         Icon { x: Theme.from(16, width, 200); y: 19; name: "filter"; size: 28; tone: Theme.mist }
-        Say {
+        Caption {
             x: Theme.from(52, width, 200); width: 138; height: 66
             en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"
             color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
@@ -55,7 +55,7 @@ Sheet {
                         x: 4; y: 4; width: 210; height: 112
                         radius: 26; color: Theme.dent; lower: Theme.bar
                     }
-                    Say {
+                    Caption {
                         x: 16; y: 42; width: 186; height: 34
                         alignment: Theme.start | Qt.AlignVCenter
                         en: kind.en; fa: kind.fa
@@ -125,13 +125,13 @@ Sheet {
                         size: 18; name: song.playing ? "pause" : "play"; tone: Theme.turquoiseDeep
                     }
                     Badge { active: song.fresh; x: Theme.from(6, width, 680); y: 4 }
-                    Say {
+                    Caption {
                         x: Theme.from(124, 320, 680); y: 14; width: 320; height: 46
                         alignment: Theme.start | Qt.AlignVCenter
                         en: song.en; fa: song.fa
                         maxLines: 1; shrinks: true; font: Theme.row
                     }
-                    Say {
+                    Caption {
                         x: Theme.from(124, 168, 680); y: 58; width: 168; height: 36
                         alignment: Theme.start | Qt.AlignVCenter
                         en: song.byEn; fa: song.byFa

@@ -35,15 +35,15 @@ Feature {
     CityMusicsController { id: cityTunes; panel: cityMusic }
     CityCommentController { id: cityComments; panel: cityTalk }
 
-    Later { id: cityPage; type: "SouvenirCity"; leaves: false }
-    Later { id: cityName; type: "CityName" }
-    Later { id: citySouvenir; type: "CitySouvenirPopup" }
-    Later { id: cityGift; type: "CityGift" }
-    Later { id: cityBag; type: "CityBag" }
-    Later { id: cityVisitors; type: "CityVisitors" }
-    Later { id: souvenirShop; type: "SouvenirShop"; leaves: false }
-    Later { id: souvenirDeal; type: "SouvenirDeal" }
-    Later { id: everySouvenir; type: "SouvenirsPopup" }
-    Later { id: cityMusic; type: "CityMusic" }
-    Later { id: cityTalk; type: "CityComments" }
+    LazyScreen { id: cityPage; type: "SouvenirCity"; leaves: false }
+    LazyScreen { id: cityName; type: "CityName" }
+    LazyScreen { id: citySouvenir; type: "CitySouvenirPopup" }
+    LazyScreen { id: cityGift; type: "CityGift" }
+    LazyScreen { id: cityBag; type: "CityBag" }
+    LazyScreen { id: cityVisitors; type: "CityVisitors" }
+    LazyScreen { id: souvenirShop; type: "SouvenirShop"; leaves: false }
+    LazyScreen { id: souvenirDeal; type: "SouvenirDeal" }
+    LazyScreen { id: everySouvenir; type: "SouvenirsPopup" }
+    LazyScreen { id: cityMusic; type: "CityMusic" }
+    LazyScreen { id: cityTalk; type: "CityComments" }
 }

@@ -26,12 +26,12 @@ PopupFrame {
         width: 264; height: 128
         Plate { anchors.fill: parent; radius: 30; color: Theme.sand }
         Icon { id: mark; x: 112; y: 12; size: 40 }
-        Say {
+        Caption {
             id: label
             x: 8; y: 52; width: 248; height: 40
             color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
-        Say {
+        Caption {
             id: noteLabel
             x: 8; y: 88; width: 248; height: 32
             color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.small

@@ -17,7 +17,7 @@
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
 #include "souvenirs/SouvenirManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
 #include "stage/content/SouvenirlUtil.h"

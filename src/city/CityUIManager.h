@@ -11,7 +11,7 @@ class CityTileController;
 class Clips;
 class FetchedList;
 class InputField;
-class Later;
+class LazyScreen;
 class Picture;
 
 // The controls above a city: its name and likes, the owner's tools, and what a visitor can do.
@@ -26,13 +26,13 @@ class CityUIManager : public SceneObject {
     SCENE_REF(CityOptionsPanelHelper, optionsPanel)
     SCENE_LIST(Picture, faces) // the last visitors
     // --- its popups, and their parts
-    SCENE_REF(Later, renamePanel)
+    SCENE_REF(LazyScreen, renamePanel)
     SCENE_REF(InputField, nameField)
-    SCENE_REF(Later, souvenirPanel)
-    SCENE_REF(Later, donatePanel)
-    SCENE_REF(Later, souvenirsPanel)
+    SCENE_REF(LazyScreen, souvenirPanel)
+    SCENE_REF(LazyScreen, donatePanel)
+    SCENE_REF(LazyScreen, souvenirsPanel)
     SCENE_REF(FetchedList, souvenirs)
-    SCENE_REF(Later, visitorsPanel)
+    SCENE_REF(LazyScreen, visitorsPanel)
     SCENE_REF(FetchedList, visitors)
     // --- shown by the screen
     SCENE_VALUE(bool, visiting, false)

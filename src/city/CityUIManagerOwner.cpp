@@ -13,7 +13,7 @@
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
 #include "player/OwnPlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"

@@ -9,7 +9,7 @@
 #include "map/CityTileController.h"
 #include "player/OwnPlayer.h"
 #include "player/SentPresents.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"

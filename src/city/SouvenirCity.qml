@@ -158,7 +158,7 @@ SceneObject {
             anchors.fill: parent
             radius: 39; color: "#E6120F3A"; edge: Theme.indigoLight; edgeWidth: 3
         }
-        Say {
+        Caption {
             x: cityUi.visiting ? 0 : 30; width: cityUi.visiting ? 420 : 316; height: 78
             text: cityUi.cityName
             maxLines: 1; shrinks: true; font: Theme.heading
@@ -232,13 +232,13 @@ SceneObject {
                 active: tune.open > 0
                 opacity: tune.open
                 x: Theme.from(84, width, parent.width); width: Math.max(0, parent.width - 104); height: 76
-                Say {
+                Caption {
                     y: 6; width: parent.width; height: 36
                     alignment: Theme.start | Qt.AlignVCenter
                     en: cityTunes.playingEn; fa: cityTunes.playingFa
                     maxLines: 1; shrinks: true; font: Theme.label
                 }
-                Say {
+                Caption {
                     y: 40; width: parent.width; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     en: cityTunes.playingByEn; fa: cityTunes.playingByFa
@@ -275,13 +275,13 @@ SceneObject {
             shadow: 18
         }
         Picture { x: 230; y: -66; width: 120; height: 120; source: "icons/lock"; tint: Theme.saffron }
-        Say {
+        Caption {
             x: 30; y: 66; width: 520; height: 60
             en: "Do you want to unlock city " + cityUi.lockedCity + " ?"
             fa: "آیا میخواهید شهر " + cityUi.lockedCity + " باز شود؟"
             maxLines: 1; shrinks: true; font: Theme.heading
         }
-        Say {
+        Caption {
             active: cityUi.lockWaits
             x: 30; y: 128; width: 520; height: 42
             color: Theme.blush
@@ -310,7 +310,7 @@ SceneObject {
                 }
             }
         }
-        Say {
+        Caption {
             x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56
             alignment: Theme.start | Qt.AlignVCenter
             en: cityUi.untouched ? "Tap one to place it" : "Still in your bag"
@@ -347,7 +347,7 @@ SceneObject {
                 anchors.fill: parent; clip: false
                 spacing: 12; padding: 24
             }
-            Say {
+            Caption {
                 active: tray.phase === FetchedList.Empty
                 x: 60; width: 600; height: 160
                 color: Theme.mist
@@ -373,7 +373,7 @@ SceneObject {
             x: Theme.from(44, width, 720); y: -50; width: 156; height: 156
             plate: false
         }
-        Say {
+        Caption {
             id: ownerName
             x: Theme.from(220, 250, 720); y: 16; width: 250; height: 48
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
@@ -383,14 +383,14 @@ SceneObject {
             id: ownerBadge; active: false
             x: Theme.from(474, width, 720); y: 24; width: 32; height: 32
         }
-        Say {
+        Caption {
             x: Theme.from(220, 250, 720); y: 62; width: 250; height: 36
             alignment: Theme.start | Qt.AlignVCenter
             en: cityUi.souvenirCount + (cityUi.souvenirCount === 1 ? " souvenir" : " souvenirs")
             fa: cityUi.souvenirCount + " سوغاتی"
             color: Theme.faded; maxLines: 1; font: Theme.note
         }
-        Say {
+        Caption {
             x: Theme.from(220, 460, 720); y: 98; width: 460; height: 30
             alignment: Theme.start | Qt.AlignVCenter
             en: cityUi.datesEn; fa: cityUi.datesFa

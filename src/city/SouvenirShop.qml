@@ -10,7 +10,7 @@ ListPage {
     costs: true
     onBackAsked: souvenirs.CloseShop()
 
-    Say {
+    Caption {
         active: !!souvenirs.receiverName
         x: 20; y: 14; width: 680; height: 60
         en: "A gift for " + souvenirs.receiverName; fa: "هدیه‌ای برای " + souvenirs.receiverName

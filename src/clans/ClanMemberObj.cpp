@@ -6,7 +6,7 @@
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "player/BasePlayer.h"
 #include "social/chat/ChatManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 

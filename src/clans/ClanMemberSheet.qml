@@ -13,7 +13,7 @@ Sheet {
         PlayerView { id: look; frame: portrait; name: title; badge: portrait.badge; opens: true }
     }
     AvatarFrame { id: portrait; x: Theme.from(30, width, 720); y: -6; width: 110; height: 110; plate: false }
-    Say {
+    Caption {
         id: title
         x: Theme.from(160, 530, 720); y: 20; width: 530; height: 60
         alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.heading
@@ -21,14 +21,14 @@ Sheet {
     Rows {
         id: rows
         x: 20; y: 124; spacing: 10
-        AskingSwitch {
+        ServerSwitch {
             active: !member.creator
             icon: "star"
             en: "Admin"; fa: "مدیر اکیپ"; subEn: "Helps lead the clan"; subFa: "در ادارهٔ اکیپ کمک می‌کند"
             on: member.admin
             onAsked: member.admin ? clans.DisableAdmin() : clans.EnableAdmin()
         }
-        AskingSwitch {
+        ServerSwitch {
             active: !member.creator
             icon: "duel"
             en: "Fighter"; fa: "جنگجو"; subEn: "Can fight in clan wars"; subFa: "اجازهٔ شرکت در جنگ اکیپ‌ها"

@@ -54,7 +54,7 @@ Page {
                 radius: 18; color: item.works ? Theme.saffron : item.ready ? Theme.turquoise : Theme.dim
                 edge: item.state === ClanShopItem.Chosen ? Theme.saffron : "transparent"; edgeWidth: 2
             }
-            Say {
+            Caption {
                 active: !item.works
                 x: 8; y: 94; width: 90; height: 36
                 en: item.levelNeeded ? "Level " + item.levelNeeded
@@ -89,7 +89,7 @@ Page {
         x: Theme.from(42, width, 720); y: 14; width: 164; height: 201
         flag: shownClan.flag; border: shownClan.border
     }
-    Say {
+    Caption {
         x: Theme.from(228, 452, 720); y: 68; width: 452; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         text: shownClan.clanName
@@ -106,7 +106,7 @@ Page {
     }
     Rows {
         x: Theme.from(228, width, 720); y: 172; across: true; spacing: 14; mirrored: Language.farsi
-        Say {
+        Caption {
             width: implicitWidth; height: 36
             en: (shownClan.index > 0 ? "Place " + shownClan.index + " · " : "")
                 + "Wars left: " + shownClan.wars + " / " + shownClan.level
@@ -124,13 +124,13 @@ Page {
                 + ["", "duels", "donations", "score", "shelter", "special"][clanShop.donateGoal]
             : "tokens/xp"
     }
-    Say {
+    Caption {
         x: Theme.from(158, 300, 720); y: 236; width: 300; height: 44
         alignment: Theme.start | Qt.AlignVCenter
         en: shownClan.isOwn ? page.goalEn : "The next level"; fa: shownClan.isOwn ? page.goalFa : "سطح بعدی"
         color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.row
     }
-    Say {
+    Caption {
         x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40
         alignment: Theme.start | Qt.AlignVCenter
         en: shownClan.isOwn ? "Everyone chips in"
@@ -244,7 +244,7 @@ Page {
             side: 20; spacing: 12
             Panel {
                 active: !!shownClan.bio; width: 680; height: bio.height + 40; light: true
-                Say {
+                Caption {
                     id: bio
                     x: 28; y: 20; width: 624; height: implicitHeight
                     alignment: Theme.start

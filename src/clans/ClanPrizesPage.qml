@@ -30,7 +30,7 @@ ListPage {
                 text: prize.place
                 alignment: Qt.AlignCenter; color: prize.best ? Theme.ink : Theme.mist; font: Theme.large
             }
-            Say {
+            Caption {
                 x: Theme.from(162, 360, 720); y: 30; width: 360; height: 54
                 alignment: Theme.start | Qt.AlignVCenter
                 en: prize.titleTextEn; fa: prize.titleTextFa

@@ -39,13 +39,13 @@ ClanObj {
             readonly property int start: row.index ? 204 : 136
             readonly property int room: 680 - start - cups.width - 34
             x: Theme.from(start, room, 680); width: room; height: 132
-            Say {
+            Caption {
                 y: row.bio ? 6 : 22; width: parent.width; height: 46
                 alignment: Theme.start | Qt.AlignVCenter
                 text: row.clanName
                 maxLines: 1; shrinks: true; font: Theme.row
             }
-            Say {
+            Caption {
                 active: !!row.bio
                 y: 48; width: parent.width; height: 32
                 alignment: Theme.start | Qt.AlignVCenter

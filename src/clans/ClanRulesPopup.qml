@@ -11,7 +11,7 @@ PopupFrame {
         x: 40; y: 232; width: 540; height: popup.panelHeight - 500
         vertical: true
         content: text
-        Say {
+        Caption {
             id: text
             width: 540; height: implicitHeight; alignment: shownClan.rules ? Theme.start : Qt.AlignHCenter
             text: shownClan.rules || (Language.farsi ? "اکیپ قوانینی ندارد" : "Clan Doesn't Have Any Rules")

@@ -12,7 +12,7 @@
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/settings/ServerAddress.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 #include <array>

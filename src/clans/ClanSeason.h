@@ -6,7 +6,7 @@
 
 class Countdown;
 class FetchedList;
-class Later;
+class LazyScreen;
 class LoadBanner;
 class SlideShow;
 
@@ -20,7 +20,7 @@ class ClanSeason : public SceneObject {
     SCENE_REF(Countdown, seasonTimerText)
     SCENE_TEMPLATE(clanGlobalBanner)
     // --- the prizes
-    SCENE_REF(Later, clanSeasonRewardPanel)
+    SCENE_REF(LazyScreen, clanSeasonRewardPanel)
     SCENE_REF(FetchedList, rewardsGrid)
 
     SCENE_VALUE(QString, seasonName, "") // in both languages, separated by _

@@ -6,7 +6,7 @@
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
 #include "server/api/Ask.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"

@@ -3,18 +3,18 @@
 #include "ClanMemberObj.h"
 
 class FetchedList;
-class Later;
+class LazyScreen;
 
 // The clan's prize after a season. The creator has to share out all of it among the members.
 class ClanSeasonBank : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, clanSeasonBankPanel)
+    SCENE_REF(LazyScreen, clanSeasonBankPanel)
     SCENE_REF(FetchedList, clanSeasonBankMembersGrid)
     SCENE_VALUE(int, remainCoinReward, 0) // not shared out yet; negative if the shares exceed the prize
     SCENE_VALUE(int, remainTicketReward, 0)
     // --- one member's share
-    SCENE_REF(Later, clanSeasonBankRewardPanel)
+    SCENE_REF(LazyScreen, clanSeasonBankRewardPanel)
     SCENE_REF(ClanMemberObj, seasonBankBasePlayer)
     SCENE_VALUE(int, rewardCoin, 0)
     SCENE_VALUE(int, rewardTicket, 0)

@@ -4,7 +4,7 @@
 #include "ClansManager.h"
 
 #include "player/TimeManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 #include <algorithm>

@@ -5,15 +5,15 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 
 // The clan's description, its conditions for new members, and the permissions of its admins. A changed
 // setting is locked for ten seconds.
 class ClanSettings : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, settingsPage)
-    SCENE_REF(Later, textPanel)            // edits the rules or the bio
+    SCENE_REF(LazyScreen, settingsPage)
+    SCENE_REF(LazyScreen, textPanel)       // edits the rules or the bio
     SCENE_VALUE(bool, editsRules, false)   // otherwise the bio
     SCENE_VALUE(bool, canOpenClose, false) // permissions of the admins
     SCENE_VALUE(bool, canEditBio, false)

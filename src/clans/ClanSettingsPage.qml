@@ -11,7 +11,7 @@ Page {
     en: "Clan settings"; fa: "تنظیمات اکیپ"
     onBackAsked: clans.ShowMyClan()
 
-    component Permission: AskingSwitch {
+    component Permission: ServerSwitch {
         property string change
         usable: !clanSettings.changesPermission && page.isFree(change)
     }
@@ -35,7 +35,7 @@ Page {
                     x: Theme.from(20, width, 680); y: 20; width: 120; height: 147
                     flag: ownClan.flag; border: ownClan.border
                 }
-                Say {
+                Caption {
                     x: Theme.from(166, 494, 680); y: 40; width: 494; height: 56
                     alignment: Theme.start | Qt.AlignVCenter
                     text: ownClan.clanName
@@ -59,7 +59,7 @@ Page {
                 subLabel.text: ownClan.rules.replace(/\n/g, " "); usable: page.isFree("EditClanRules")
                 onClicked: clanSettings.OpenText(true)
             }
-            AskingSwitch {
+            ServerSwitch {
                 active: clans.isCreator || clanSettings.canOpenClose
                 icon: "person"
                 en: "New members"; fa: "عضو تازه"
@@ -71,7 +71,7 @@ Page {
             Panel {
                 active: clans.isCreator || clanSettings.canChangeMinLevel
                 width: 680; height: 120
-                Say {
+                Caption {
                     x: Theme.from(28, 210, 680); width: 210; height: 120
                     alignment: Theme.start | Qt.AlignVCenter
                     en: "From level"; fa: "از سطح"
@@ -100,7 +100,7 @@ Page {
                     onClicked: clanSettings.ChangeMinLevel()
                 }
             }
-            Say {
+            Caption {
                 active: clans.isCreator
                 width: 680; height: 60
                 alignment: Theme.start | Qt.AlignBottom

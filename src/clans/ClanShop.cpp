@@ -8,15 +8,15 @@
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "player/SentPresents.h"
 #include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/GamePrice.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WhyRefused.h"
@@ -39,7 +39,7 @@ const Words TryAgain(const char *what)
 
 // Donations. Each claim is the clan, the goal, what it is credited, and the price, which is paid when it is
 // sent, and refunded if the server refuses it.
-const OwedClaims Owed(
+const PendingClaims Owed(
     "owed_clan_donations",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
        const Post::Callback &onError) {
@@ -175,7 +175,7 @@ Task ClanShop::UseStone(DonateGoal stone)
     const LoadingPage loading;
     const auto end = co_await Ask<qint64>(Acting(asked));
     if (end.IsRefused()) // already used by another member, or no longer allowed
-        ClansManager::instance->LookAgain();
+        ClansManager::instance->RefreshAfterChange();
     if (!end)
         co_return Panels::instance->OpenErrorPanel(TryAgain("stone use"));
     if (Stone *used = OwnStone(stone)) {
@@ -269,10 +269,10 @@ Task ClanShop::Give(int amount)
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (given)
         co_return HasGiven(goal, amount, credited);
-    if (!OwedClaims::IsAnswer(given.why))
+    if (!PendingClaims::IsAnswer(given.why))
         co_return Panels::instance->OpenErrorPanel(SentPresents::Later());
     Panels::instance->OpenErrorPanel(WhyRefused(given.why, TryAgain(isLevel ? "donate" : "stone donate")));
-    ClansManager::instance->LookAgain();
+    ClansManager::instance->RefreshAfterChange();
 }
 
 void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
@@ -334,7 +334,7 @@ void ClanShop::ClanLevelUp()
     asked.max_member = next->max_member;
     ClansManager::instance->Do(
         { .asked = asked,
-          .outcomes = { { u"level_up"_s, {}, [] { ClansManager::instance->LookAgain(); } },
+          .outcomes = { { u"level_up"_s, {}, [] { ClansManager::instance->RefreshAfterChange(); } },
                         { u"not yet"_s } },
           .quiet = true });
 }

@@ -6,7 +6,7 @@
 
 class ClanShopItem;
 class Countdown;
-class Later;
+class LazyScreen;
 
 // Donations of the members, for the clan's next level or one of its stones, whichever is chosen. A full stone
 // can be used, and then works for all members for a while.
@@ -14,8 +14,8 @@ class ClanShop : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_LIST(ClanShopItem, shopItems) // set by the clan's page, in the order of DonateGoal
-    SCENE_REF(Later, donatePanel)
-    SCENE_REF(Later, donateAnimationPanel) // thanks for a donation
+    SCENE_REF(LazyScreen, donatePanel)
+    SCENE_REF(LazyScreen, donateAnimationPanel) // thanks for a donation
     // --- the current goal
     SCENE_VALUE(int, donateGoal, 0)
     SCENE_VALUE(int, collected, 0)

@@ -10,7 +10,7 @@
 #include "player/PlayerPanels.h"
 #include "player/VipStatus.h"
 #include "server/api/Ask.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "table/HokmGameManger.h"
 

@@ -5,14 +5,14 @@
 
 class BasePlayer;
 class ClanObj;
-class Later;
+class LazyScreen;
 struct RoomOnlinePlayer;
 
 // The result of a war between two clans, and its rewards.
 class ClanWar : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(ClanObj, theirs)
     SCENE_REF(BasePlayer, fighter) // the player
     SCENE_REF(BasePlayer, rival)

@@ -24,7 +24,7 @@ Popup {
             x: 95; y: -4; width: 110; height: 110
             plate: false; opacity: parent.stands ? 1 : 0.7
         }
-        Say {
+        Caption {
             id: title
             x: 10; y: 108; width: 280; height: 38
             color: parent.stands ? Theme.ivory : Theme.mist; maxLines: 1; shrinks: true; font: Theme.label
@@ -47,7 +47,7 @@ Popup {
                 alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading
             }
         }
-        Say {
+        Caption {
             id: label
             x: 8; y: 84; width: 180; height: 34
             color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.small
@@ -107,12 +107,12 @@ Popup {
             text: Math.min(war.points, war.theirPoints)
             alignment: Qt.AlignCenter; color: Theme.amber; font: Theme.huge
         }
-        Say {
+        Caption {
             x: Theme.from(40, 310, 720); y: 556; width: 310; height: 46
             text: page.first.clanName
             maxLines: 1; shrinks: true; font: Theme.row
         }
-        Say {
+        Caption {
             x: Theme.from(370, 310, 720); y: 556; width: 310; height: 46
             text: page.second.clanName
             color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.row
@@ -164,7 +164,7 @@ Popup {
                 text: war.place
                 alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.label
             }
-            Say {
+            Caption {
                 x: Theme.from(standings.medal ? 120 : 30, width, 680); y: 14
                 width: standings.medal ? 530 : 620; height: 56
                 alignment: standings.medal ? Theme.start | Qt.AlignVCenter : Qt.AlignCenter

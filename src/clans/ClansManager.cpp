@@ -23,16 +23,16 @@
 #include "player/OwnPlayer.h"
 #include "player/SaveUpload.h"
 #include "player/TimeManager.h"
-#include "server/api/Claim.h"
+#include "server/api/IdempotencyKey.h"
 #include "server/api/Social.h"
 #include "shop/gift/GiftCard.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
-#include "stage/WayBack.h"
 #include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -123,18 +123,18 @@ Task ClansManager::Perform(ClanDeed deed)
     std::optional<LoadingPage> loading;
     if (!deed.quiet)
         loading.emplace();
-    std::optional<Claim> claim;
+    std::optional<IdempotencyKey> claim;
     if (!deed.once.isEmpty())
         deed.asked.key = claim.emplace(u"clan "_s + deed.once).Key();
     const auto reply = co_await Ask<QString>(Acting(deed.asked));
-    if (claim && (reply || reply.IsRefused()) && !claim->Taken())
+    if (claim && (reply || reply.IsRefused()) && !claim->Release())
         co_return; // pressed twice, and the first press has already been handled
     loading.reset();
     const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
     const auto *outcome = EnumerableUtil::First(deed.outcomes, &ClanDeed::Outcome::word, word);
     const bool isDone = outcome;
     if (reply.IsRefused() && !isDone && (HasClan() || clanPage->ActiveSelf()))
-        LookAgain();
+        RefreshAfterChange();
     if (!isDone && deed.unless)
         deed.unless();
     const Words said =
@@ -147,7 +147,7 @@ Task ClansManager::Perform(ClanDeed deed)
         outcome->then();
 }
 
-void ClansManager::LookAgain()
+void ClansManager::RefreshAfterChange()
 {
     StartTask(following, Follow());
 }
@@ -319,7 +319,7 @@ Task ClansManager::FetchClan(QString id)
         co_return ShowClanData(*found, false);
     Panels::instance->OpenErrorPanel(WhyRefused(found.why, Phrase::NoServer));
     if (found.IsRefused())
-        LookAgain();
+        RefreshAfterChange();
 }
 
 void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)
@@ -400,7 +400,7 @@ void ClansManager::ShowFriends()
               u"برای باز کردن این بخش باید به سطح 20 یا بیشتر برسید"_s });
     OnlineGameManager::Instance->CheckStatus([] {
         const auto friends = FriendsManager::instance;
-        WayBack::To(friends->panel, [&] { friends->Open(); });
+        BackStack::Open(friends->panel, [&] { friends->Open(); });
         ChatManager::instance->JoinChat(true);
     });
 }

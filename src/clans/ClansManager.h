@@ -11,7 +11,7 @@ class ClanMemberObj;
 class ClanObj;
 class FetchedList;
 class InputField;
-class Later;
+class LazyScreen;
 
 // The list of clans, the player's own clan, and what its members can do. Donations are in ClanShop, seasons
 // in ClanSeason. The implementation is split by topic: ClansManager, ClansManagerMembers, ClansManagerWars.
@@ -19,29 +19,29 @@ class ClansManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     // --- all clans
-    SCENE_REF(Later, clansPage)
+    SCENE_REF(LazyScreen, clansPage)
     SCENE_REF(FetchedList, clanGrid)
     SCENE_VALUE(bool, refreshes, false) // true for ten seconds after a refresh
     SCENE_VALUE(bool, clanLock, false)  // the player's level is too low
-    SCENE_REF(Later, newClanPage)
+    SCENE_REF(LazyScreen, newClanPage)
     SCENE_REF(InputField, inputField) // the new clan's name
     SCENE_VALUE(int, flagSelected, 0)
     SCENE_VALUE(QString, clanFee, "")
-    SCENE_REF(Later, clansRulePanel)
+    SCENE_REF(LazyScreen, clansRulePanel)
     SCENE_VALUE(QString, clansRule, "") // for all clans
     // --- the clan on the screen
-    SCENE_REF(Later, clanPage)
+    SCENE_REF(LazyScreen, clanPage)
     SCENE_REF(ClanObj, shown)
     SCENE_REF(FetchedList, membersGrid)
-    SCENE_REF(Later, clanRulePanel)
+    SCENE_REF(LazyScreen, clanRulePanel)
     SCENE_VALUE(bool, isClanRulesInJoin, false) // shown before a request to join
-    SCENE_REF(Later, adminPanel)                // actions for a member
+    SCENE_REF(LazyScreen, adminPanel)           // actions for a member
     SCENE_REF(ClanMemberObj, chosenMember)
     SCENE_VALUE(bool, mayReport, false) // can read the member's war reports
     // --- the player's own clan
     SCENE_REF(ClanObj, own)
     SCENE_REF(Chat, chat)
-    SCENE_REF(Later, chatPage)
+    SCENE_REF(LazyScreen, chatPage)
     SCENE_VALUE(bool, isCreator, false) // of his own clan
     SCENE_VALUE(bool, isAdmin, false)
     SCENE_VALUE(bool, hasChat, false) // for the clan on the screen
@@ -81,8 +81,8 @@ public:
     Q_INVOKABLE void OpenClanPrivateDuelPanel();
     Q_INVOKABLE void ShowFriends();
     Q_INVOKABLE void ShowGlobalChatPanel();
-    Task Renew(Action then); // fetches the clans without changing the page
-    void LookAgain();        // called when others have changed the clan or the player's role
+    Task Renew(Action then);   // fetches the clans without changing the page
+    void RefreshAfterChange(); // called when others have changed the clan or the player's role
     const Clan *Find(const QString &id) const; // null if it isn't in the list
     int PlaceOf(const Clan &clan) const;       // its rank; 0 if it isn't in the list
 

@@ -7,11 +7,11 @@
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/OwnPlayer.h"
-#include "server/api/Claim.h"
+#include "server/api/IdempotencyKey.h"
 #include "shop/GamePrice.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
@@ -91,7 +91,7 @@ void ClansManager::Found()
 void ClansManager::SettleFounding()
 {
     const QString founding = u"create"_s;
-    if (Claim::IsOpen(u"clan "_s + founding))
+    if (IdempotencyKey::IsOpen(u"clan "_s + founding))
         Do({ .asked = { .action = founding, .clan_id = PlayerData::OwnId() },
              .outcomes = { { u"clan created"_s, {}, [this] { PayForClan(); } } },
              .once = founding,
@@ -224,7 +224,7 @@ void ClansManager::LeaveClan()
 void ClansManager::HasLeft()
 {
     // Otherwise, the lost response of an earlier request could answer the next one to create a clan.
-    Claim(u"clan create"_s).Taken();
+    IdempotencyKey(u"clan create"_s).Release();
     clansData.start();
     InitChat();
     GetClans(true, false);

@@ -6,11 +6,11 @@
 
 #include "look/Phrase.h"
 #include "online/ClanPlay.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "server/api/Ask.h"
-#include "stage/Later.h"
-#include "stage/WayBack.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -120,7 +120,7 @@ Task ClansManager::AskLimit(QString action, QString word, std::function<void(boo
     loading.reset();
     onDone(reply && *reply == word);
     if (reply.IsRefused())
-        LookAgain(); // he may have been removed from the clan
+        RefreshAfterChange(); // he may have been removed from the clan
 }
 
 void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const QString &loserId)
@@ -138,12 +138,12 @@ void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const 
 
 void ClansManager::InClanWar()
 {
-    KeptSeat::Forget();
+    SavedSeat::Forget();
 }
 
 void ClansManager::OpenClanPrivateDuelPanel()
 {
     InClanWar();
     const auto duels = PrivateDuelHelper::Instance;
-    WayBack::To(duels->page, [&] { duels->Open(); });
+    BackStack::Open(duels->page, [&] { duels->Open(); });
 }

@@ -65,14 +65,14 @@ Page {
                         x: Theme.from(466, width, 680); y: 8; width: 164; height: 164
                         source: season.hasPrize ? "treasures/gift_gold" : "tokens/cup"
                     }
-                    Say {
+                    Caption {
                         x: Theme.from(32, 390, 680); y: 18; width: 390; height: 54
                         alignment: Theme.start | Qt.AlignVCenter
                         en: season.seasonName.split("_")[0] || "Clan wars"
                         fa: season.seasonName.split("_").pop() || "جنگ اکیپ‌ها"
                         maxLines: 1; shrinks: true; font: Theme.title
                     }
-                    Say {
+                    Caption {
                         x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40
                         alignment: Theme.start | Qt.AlignVCenter
                         en: season.hasPrize ? "Click For Getting Rewards"

@@ -31,21 +31,21 @@ Feature {
     Chat { id: clanChat; chatType: Chat.Clan }
     ClanVoice { id: clanVoice; voicePanel: clanTalkRoom }
 
-    Later { id: allClans; type: "ClansPage" }
-    Later { id: oneClan; type: "ClanPage" }
-    Later { id: newClan; type: "NewClanPage"; leaves: false }
-    Later { id: clanTalk; type: "ClanChatPage"; leaves: false }
-    Later { id: clanTalkRoom; type: "ClanVoicePage"; leaves: false }
-    Later { id: settingsOfClan; type: "ClanSettingsPage"; leaves: false }
-    Later { id: prizes; type: "ClanPrizesPage"; leaves: false }
-    Later { id: bankPage; type: "SeasonBankPage"; leaves: false }
-    Later { id: rulesOfClans; type: "ClansRulesPopup" }
-    Later { id: rulesOfClan; type: "ClanRulesPopup" }
-    Later { id: clanText; type: "ClanTextPopup" }
-    Later { id: memberMenu; type: "ClanMemberSheet" }
-    Later { id: memberReport; type: "MemberReportPopup" }
-    Later { id: donation; type: "DonationPopup" }
-    Later { id: donationThanks; type: "DonationThanks" }
-    Later { id: bankPart; type: "SeasonBankPopup" }
-    Later { id: warResult; type: "ClanWarPopup"; leaves: false }
+    LazyScreen { id: allClans; type: "ClansPage" }
+    LazyScreen { id: oneClan; type: "ClanPage" }
+    LazyScreen { id: newClan; type: "NewClanPage"; leaves: false }
+    LazyScreen { id: clanTalk; type: "ClanChatPage"; leaves: false }
+    LazyScreen { id: clanTalkRoom; type: "ClanVoicePage"; leaves: false }
+    LazyScreen { id: settingsOfClan; type: "ClanSettingsPage"; leaves: false }
+    LazyScreen { id: prizes; type: "ClanPrizesPage"; leaves: false }
+    LazyScreen { id: bankPage; type: "SeasonBankPage"; leaves: false }
+    LazyScreen { id: rulesOfClans; type: "ClansRulesPopup" }
+    LazyScreen { id: rulesOfClan; type: "ClanRulesPopup" }
+    LazyScreen { id: clanText; type: "ClanTextPopup" }
+    LazyScreen { id: memberMenu; type: "ClanMemberSheet" }
+    LazyScreen { id: memberReport; type: "MemberReportPopup" }
+    LazyScreen { id: donation; type: "DonationPopup" }
+    LazyScreen { id: donationThanks; type: "DonationThanks" }
+    LazyScreen { id: bankPart; type: "SeasonBankPopup" }
+    LazyScreen { id: warResult; type: "ClanWarPopup"; leaves: false }
 }

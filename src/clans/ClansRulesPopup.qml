@@ -12,7 +12,7 @@ PopupFrame {
         x: 40; y: 24; width: 540; height: popup.panelHeight - 170
         vertical: true
         content: text
-        Say {
+        Caption {
             id: text
             width: 540; height: implicitHeight
             alignment: Theme.start

@@ -66,7 +66,7 @@ PopupFrame {
             }
         }
     }
-    Say {
+    Caption {
         // a larger amount, doubled, would exceed the goal
         readonly property int most: Math.floor((clanShop.needed - clanShop.collected) / 2)
         readonly property bool fits: clanShop.donate <= most

@@ -33,7 +33,7 @@ Popup {
                 : "tokens/xp"
         }
         Gilded { x: 0; y: 380; width: 620; height: 120; text: Language.farsi ? "ممنون!" : "Thank you!" }
-        Say {
+        Caption {
             x: 40; y: 500; width: 540; height: 50
             en: "The whole clan thanks you"; fa: "همهٔ اکیپ قدردان توست"
             font: Theme.row

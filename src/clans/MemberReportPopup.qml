@@ -18,7 +18,7 @@ PopupFrame {
             text: Theme.grouped(parent.number)
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; font: Theme.title
         }
-        Say {
+        Caption {
             id: label
             y: 50; width: 132; height: 34
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; font: Theme.small
@@ -31,7 +31,7 @@ PopupFrame {
         PlayerView { id: look; frame: portrait; name: title; badge: portrait.badge }
     }
     AvatarFrame { id: portrait; x: Theme.from(36, width, 620); y: 34; width: 120; height: 120; plate: false }
-    Say {
+    Caption {
         id: title
         x: Theme.from(176, 410, 620); y: 18; width: 410; height: 50
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
@@ -67,12 +67,12 @@ PopupFrame {
                     x: Theme.from(500, width, 580); y: 12; width: 66; height: 81
                     flag: war.player2ClanFlag; border: war.player2ClanBorder
                 }
-                Say {
+                Caption {
                     x: Theme.from(88, 140, 580); y: 14; width: 140; height: 64
                     text: war.player1Name
                     color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.note
                 }
-                Say {
+                Caption {
                     x: Theme.from(352, 140, 580); y: 14; width: 140; height: 64
                     text: war.player2Name
                     color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.note
@@ -83,7 +83,7 @@ PopupFrame {
                         : war.player1Score + " : " + war.player2Score
                     alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.title
                 }
-                Say {
+                Caption {
                     x: 90; y: 78; width: 400; height: 36
                     en: [
                         war.outcome === DuelHistory.Won ? "Won"

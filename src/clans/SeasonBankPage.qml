@@ -19,7 +19,7 @@ Page {
         source: "particles/glow"; tint: Theme.glow; opacity: 0.6
     }
     Picture { x: Theme.from(36, width, 720); y: 8; width: 180; height: 180; source: "treasures/coins5" }
-    Say {
+    Caption {
         x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46
         alignment: Theme.start | Qt.AlignVCenter
         en: page.tooMuch ? "That's too much" : page.rest ? "Left to share" : "All shared out"

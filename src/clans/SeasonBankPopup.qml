@@ -45,7 +45,7 @@ PopupFrame {
         PlayerView { id: look; frame: portrait; name: title; badge: portrait.badge }
     }
     AvatarFrame { id: portrait; x: 245; y: 26; width: 130; height: 130; plate: false }
-    Say {
+    Caption {
         id: title
         x: 40; y: 164; width: 540; height: 48
         color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading

@@ -6,13 +6,13 @@
 
 class ClanMemberObj;
 class FetchedList;
-class Later;
+class LazyScreen;
 
 // The clan wars of the member whose menu was opened last.
 class WarReports : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, reportPanel)
+    SCENE_REF(LazyScreen, reportPanel)
     SCENE_REF(ClanMemberObj, reported)
     SCENE_REF(FetchedList, wars)
     SCENE_VALUE(int, warsWon, 0)

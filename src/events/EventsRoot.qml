@@ -29,7 +29,7 @@ Feature {
         ShortcutNote {
             active: piggy.daysLeft > 0
             width: toPiggy.room
-            Say {
+            Caption {
                 x: 6; y: -1; width: parent.width - 12; height: 32
                 en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left")
                 fa: piggy.daysLeft + " روز مانده"
@@ -63,10 +63,10 @@ Feature {
     }
 
     // --- screens
-    Later { id: dailyPage; type: "DailyGiftsPage" }
-    Later { id: wheelPage; type: "WheelPage"; leaves: false }
-    Later { id: piggyPage; type: "PiggyBankPage" }
-    Later { id: welcomePopup; type: "NewbieOfferPopup" }
+    LazyScreen { id: dailyPage; type: "DailyGiftsPage" }
+    LazyScreen { id: wheelPage; type: "WheelPage"; leaves: false }
+    LazyScreen { id: piggyPage; type: "PiggyBankPage" }
+    LazyScreen { id: welcomePopup; type: "NewbieOfferPopup" }
 
     ChallengesRoot { }
     TournamentsRoot { }

@@ -19,7 +19,7 @@
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
 #include "shop/payments/VexaPay.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 
@@ -112,7 +112,7 @@ Task NewbieOfferManager::CheckTime()
     const qint64 left = StoredDate::FromText(*now).secsTo(end); // 0 if a date is invalid
     if (left < 1 || BoughtNewbieOfferPack())
         co_return;
-    endsAt = Clock::In(left);
+    endsAt = Clock::Deadline(left);
     TimeManager::instance->AddTimer(
         { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisableNewbie(); } });
     open = true;

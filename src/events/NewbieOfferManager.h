@@ -5,13 +5,13 @@
 #include "platform/Task.h"
 
 class Countdown;
-class Later;
+class LazyScreen;
 
 // Offers players one of several packs at a lower price, for some days after their registration.
 class NewbieOfferManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, newbieOfferPackPanel)
+    SCENE_REF(LazyScreen, newbieOfferPackPanel)
     SCENE_REF(Countdown, welcomeOfferTimeRemainText) // in the main menu
     SCENE_REF(Countdown, timeRemain)
     SCENE_LIST(NewbieOfferPack, cards)
@@ -42,5 +42,5 @@ private:
 
     std::vector<NewbiePackage> packages;
     bool isSetupBefore = false;
-    qint64 endsAt = 0; // by Clock::Passed()
+    qint64 endsAt = 0; // by Clock::Monotonic()
 };

@@ -28,7 +28,7 @@ Popup {
             width: 92; y: 52; height: 34
             alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory; font: Theme.small
         }
-        Say {
+        Caption {
             id: caption
             x: 4; width: 84; y: 79; height: 66
             alignment: Qt.AlignHCenter | Qt.AlignTop
@@ -52,7 +52,7 @@ Popup {
             source: "particles/glow"; tint: Theme.glow; opacity: 0.6
         }
         Picture { x: Theme.from(2, width, 680); y: 54; width: 208; height: 208; source: pack.treasure }
-        Say {
+        Caption {
             x: Theme.from(220, width, 680); y: 10; width: 430; height: 54
             alignment: Theme.start | Qt.AlignVCenter
             en: pack.nameEn; fa: pack.nameFa

@@ -21,11 +21,11 @@
 #include "player/OwnPlayer.h"
 #include "preview/CinemaSnapScroll.h"
 #include "preview/PreviewHelper.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
+#include "stage/Route.h"
 #include "stage/StartStep.h"
-#include "stage/WayBack.h"
-#include "stage/WayTo.h"
 #include "stage/WhyRefused.h"
 #include "stage/pictures/VexaCacheManager.h"
 
@@ -38,9 +38,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Cinema, [] { CinemaManager::Instance->Init(); });
-const WayTo film(WayTo::Film, [](const QString &id, const QString &) {
+const Route film(Route::Film, [](const QString &id, const QString &) {
     const auto feed = CinemaManager::Instance;
-    WayBack::To(feed->cinemaPanel, [&] { feed->ShowContent(id.toInt()); });
+    BackStack::Open(feed->cinemaPanel, [&] { feed->ShowContent(id.toInt()); });
 });
 
 constexpr int TutorialItem = 12;
@@ -92,7 +92,7 @@ VexaCinemaStatus CinemaManager::CinemaStatus()
 
 void CinemaManager::Init()
 {
-    mayRefreshAt = Clock::In(delayBetweenRefresh);
+    mayRefreshAt = Clock::Deadline(delayBetweenRefresh);
     CheckCanUnlockCinema();
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckCanUnlockCinema(); });
     OnlineUIManager::ShowsLiveRooms = [] { return Instance->available && !Instance->locked; };
@@ -101,7 +101,7 @@ void CinemaManager::Init()
             OpenCinemaPanel();
             ShowLiveRooms(map);
         };
-        map.isEmpty() ? open() : WayBack::To(liveRoomsPanel, open);
+        map.isEmpty() ? open() : BackStack::Open(liveRoomsPanel, open);
     });
     if (CinemaStatus() == VexaCinemaStatus::NotActive)
         return;
@@ -138,7 +138,7 @@ Task CinemaManager::GetData(bool canCheckNewData)
 {
     const auto answer = std::make_shared<Reply<QString>>();
     if (canCheckNewData)
-        co_await Run(Insist(AskForPage, answer));
+        co_await Run(AskUntilAnswered(AskForPage, answer));
     else
         *answer = co_await Ask<QString>(AskForPage);
     std::optional<VexaCinemaMainPageResponse> page;
@@ -262,7 +262,7 @@ void CinemaManager::Refresh(bool clearCache)
 {
     if (!refreshing || Clock::SecondsUntil(mayRefreshAt) > 0)
         return;
-    mayRefreshAt = Clock::In(delayBetweenRefresh);
+    mayRefreshAt = Clock::Deadline(delayBetweenRefresh);
     if (clearCache)
         VexaCacheManager::Instance->ClearCaches();
     StartTask(GetData(false));
@@ -316,9 +316,9 @@ void CinemaManager::ShowContent(int contentId)
 
 Task CinemaManager::ShowWhenThere(int contentId)
 {
-    constexpr float Opening = 0.5f, Longest = 10;
+    constexpr float Opening = 0.5f, MaxWait = 10;
     co_await Seconds(Opening);
-    const double limit = GameTime::Now() + Longest;
+    const double limit = GameTime::Now() + MaxWait;
     co_await Until([=, this] { return isBuilt || GameTime::Now() > limit; });
     if (OpenContent(contentId))
         co_return;

@@ -9,7 +9,7 @@ class CinemaRandomRoomHelper;
 class CinemaSnapScroll;
 class ContentModeHelper;
 class FetchedList;
-class Later;
+class LazyScreen;
 class LiveRoomHelper;
 class ScrollView;
 
@@ -18,8 +18,8 @@ class ScrollView;
 class CinemaManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, cinemaPanel)
-    SCENE_REF(Later, liveRoomsPanel)
+    SCENE_REF(LazyScreen, cinemaPanel)
+    SCENE_REF(LazyScreen, liveRoomsPanel)
     // --- parts of the feed's page, set when it is created
     SCENE_REF(ScrollView, page)
     SCENE_REF(SceneObject, contentsParent)
@@ -80,7 +80,7 @@ private:
 
     Nullable<VexaCinemaMainPageResponse> main; // the last response
     bool isBuilt = false;                      // the blocks have been created
-    qint64 mayRefreshAt = 0;                   // by Clock::Passed()
+    qint64 mayRefreshAt = 0;                   // by Clock::Monotonic()
     TaskHandle refreshing, fetchingRooms, introducing;
     QString _currentGameModeName;
     Ref<FetchedList> listened; // whose retryAsked signal is connected

@@ -12,7 +12,7 @@
 #include "platform/Random.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 #include <algorithm>

@@ -8,7 +8,7 @@
 #include "platform/ui/ScrollView.h"
 #include "player/IOSFeatureManager.h"
 #include "social/comments/LikeItem.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/pictures/RawImageHelper.h"
 #include "stage/popup/LoadingPanelHelper.h"

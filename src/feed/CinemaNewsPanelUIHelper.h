@@ -4,7 +4,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 class LikeItem;
 class RawImageHelper;
 class ScrollView;
@@ -13,7 +13,7 @@ class ScrollView;
 class CinemaNewsPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     // --- parts of its page, set when it is created
     SCENE_REF(ScrollView, panelScroller)
     SCENE_REF(RawImageHelper, postImage)

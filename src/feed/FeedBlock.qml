@@ -23,7 +23,7 @@ ContentModeHelper {
     list: strip
     videoWidth: 332; newsWidth: 440; mapWidth: 300
 
-    Say {
+    Caption {
         x: 34; width: 652; height: 44
         alignment: Theme.start | Qt.AlignVCenter
         en: block.titleEn; fa: block.titleFa
@@ -34,7 +34,7 @@ ContentModeHelper {
         y: 54; width: 720; height: block.stripHeight; clip: false
         spacing: 16; padding: 20
     }
-    Say {
+    Caption {
         active: block.noContent
         y: 54; width: 720; height: block.stripHeight
         en: "Nothing here yet"; fa: "هنوز چیزی نیست"
@@ -59,7 +59,7 @@ ContentModeHelper {
                 color: Theme.paper; shadow: 8
                 Icon { x: 26; y: 22; size: 32; name: "play"; tone: Theme.pomegranate }
             }
-            Say {
+            Caption {
                 x: Theme.from(10, 312, 332); y: 208; width: 312; height: 40
                 alignment: Theme.start | Qt.AlignVCenter
                 en: film.titleEn; fa: film.titleFa
@@ -88,7 +88,7 @@ ContentModeHelper {
                 active: photo.loading
                 anchors.horizontalCenter: parent.horizontalCenter; y: 84; width: 68; height: 68
             }
-            Say {
+            Caption {
                 x: 26; y: 234; width: 388; height: 46
                 alignment: Theme.start | Qt.AlignVCenter
                 en: post.titleEn; fa: post.titleFa
@@ -118,8 +118,8 @@ ContentModeHelper {
             }
             Picture { x: 10; y: 10; width: 280; height: 220; source: map.mapSprite }
             Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
-            Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font: Theme.small }
-            Say {
+            Caption { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font: Theme.small }
+            Caption {
                 x: Theme.from(18, 186, 300); y: 228; width: 186; height: 46
                 alignment: Theme.start | Qt.AlignVCenter
                 en: map.nameEn; fa: map.nameFa

@@ -21,10 +21,10 @@ Feature {
     ImageHelper { id: viewer; panel: pictureScreen }
     ReactionHelper { id: reaction; panel: likePrompt }
 
-    Later { id: feedPage; type: "FeedPage" }
-    Later { id: liveGames; type: "LiveGamesPage" }
-    Later { id: newsPage; type: "NewsPage"; leaves: false }
-    Later { id: newsTalk; type: "NewsComments" }
-    Later { id: pictureScreen; type: "PictureScreen"; leaves: false }
-    Later { id: likePrompt; type: "LikePrompt"; leaves: false }
+    LazyScreen { id: feedPage; type: "FeedPage" }
+    LazyScreen { id: liveGames; type: "LiveGamesPage" }
+    LazyScreen { id: newsPage; type: "NewsPage"; leaves: false }
+    LazyScreen { id: newsTalk; type: "NewsComments" }
+    LazyScreen { id: pictureScreen; type: "PictureScreen"; leaves: false }
+    LazyScreen { id: likePrompt; type: "LikePrompt"; leaves: false }
 }

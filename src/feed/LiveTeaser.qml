@@ -32,7 +32,7 @@ LiveRoomHelper {
                 Face { id: one; side: 64 }
                 Face { id: other; side: 264 }
             }
-            Say {
+            Caption {
                 id: against; active: false
                 anchors.fill: parent
                 en: "against"; fa: "در برابر"

@@ -32,14 +32,14 @@ Page {
                 anchors.horizontalCenter: parent.horizontalCenter; y: 180; width: 84; height: 84
             }
             DoubleClickDetector { x: 36; y: 40; width: 648; height: 364; onDoubleClicked: news.OnClickLike() }
-            Say {
+            Caption {
                 id: title
                 x: 50; y: 420; width: 620; height: implicitHeight
                 alignment: Theme.start
                 en: news.titleEn; fa: news.titleFa
                 color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.title
             }
-            Say {
+            Caption {
                 id: body
                 x: 50; y: title.y + title.height + 8; width: 620; height: implicitHeight
                 alignment: Theme.start

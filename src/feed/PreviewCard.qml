@@ -22,7 +22,7 @@ PreviewHelper {
         x: 3; y: 200; width: 674; height: 127
         radius: 0; lowerRadius: 45; color: "transparent"; lower: Theme.dim
     }
-    Say {
+    Caption {
         x: 34; y: 238; width: card.isLink ? 540 : 612; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         en: card.titleEn; fa: card.titleFa

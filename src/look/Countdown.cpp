@@ -36,7 +36,7 @@ QString Countdown::ForQt(const QString &text, const QColor &color) const
 
 void Countdown::Start(int seconds)
 {
-    end = Clock::In(seconds);
+    end = Clock::Deadline(seconds);
     Show(seconds);
 }
 

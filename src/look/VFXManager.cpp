@@ -1,6 +1,6 @@
 #include "VFXManager.h"
 
-#include "Say.h"
+#include "Caption.h"
 #include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;

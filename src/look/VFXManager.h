@@ -4,7 +4,7 @@
 #include "platform/SceneObject.h"
 #include "platform/records/Enumeration.h"
 
-class Say;
+class Caption;
 
 NAMED_ENUM(VFXMode, int, None, Low, High)
 
@@ -12,7 +12,7 @@ NAMED_ENUM(VFXMode, int, None, Low, High)
 class VFXManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, buttonText)
+    SCENE_REF(Caption, buttonText)
 
 public:
     using SceneObject::SceneObject;

@@ -1,7 +1,7 @@
 #include "AiManager.h"
 
 #include "OfflineHokmHelper.h"
-#include "hokm/minds/HokmMind.h"
+#include "hokm/ai/HokmAi.h"
 #include "platform/Random.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
@@ -13,14 +13,14 @@ Task AiManager::AiPlayCard()
     const auto game = HokmGameManger::Instance;
     if (!game->gameOn || game->activePlayer != seat || !game->seats.at(seat).isMyTurn)
         co_return;
-    OfflineHokmHelper::Instance->PlayCard(game->Card(HokmMind(*game).ChooseCard().index));
+    OfflineHokmHelper::Instance->PlayCard(game->Card(HokmAi(*game).ChooseCard().index));
 }
 
 Task AiManager::AiChooseHokm()
 {
     co_await Seconds(1);
     const auto game = HokmGameManger::Instance;
-    game->ChooseHokm(HokmMind::ChooseHokm(game->seats.at(game->hakemNum).cards));
+    game->ChooseHokm(HokmAi::ChooseHokm(game->seats.at(game->hakemNum).cards));
 }
 
 #include "moc_AiManager.cpp"

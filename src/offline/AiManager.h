@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-// Plays for the computer: after a short pause, it does what HokmMind decides.
+// Plays for the computer: after a short pause, it does what HokmAi decides.
 class AiManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

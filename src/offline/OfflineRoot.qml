@@ -20,7 +20,7 @@ Feature {
     anchors.fill: parent
 
     Cities { id: catalogue; page: cityList; enterMapPopup: forHonour }
-    Later {
+    LazyScreen {
         id: cityList
         z: -1
         CityList {
@@ -33,7 +33,7 @@ Feature {
     }
     CityEntrance { id: entrance }
     UnlockedCities { }
-    Later {
+    LazyScreen {
         id: savedGame
         Question {
             en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; canClose: false
@@ -44,7 +44,7 @@ Feature {
             onAnswered: yes => rejoin.RejoinToOldRoom(yes)
         }
     }
-    Later {
+    LazyScreen {
         id: forHonour
         Question {
             en: "No coins to win here"; fa: "اینجا سکه‌ای نیست"
@@ -55,7 +55,7 @@ Feature {
             onAnswered: yes => { ui.OpenPopup(forHonour); if (yes) manager.AcceptMapEnter() }
         }
     }
-    Later {
+    LazyScreen {
         id: tableMenu
         PopupFrame {
             id: frame
@@ -86,7 +86,7 @@ Feature {
             }
             SoundSettings { music: music; effects: effects }
             VibrateManager { id: vibration; toggle: vibrate }
-            component Warning: Say {
+            component Warning: Caption {
                 x: 40; width: 540; height: 110
                 color: Theme.ink; shrinks: true; font: Theme.text
             }

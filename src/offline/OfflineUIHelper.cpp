@@ -8,7 +8,7 @@
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/kit/Carousels.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"

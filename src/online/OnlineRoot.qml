@@ -50,10 +50,10 @@ Feature {
         }
     }
     QuickChat { id: talk; emojiPanel: words }
-    Later { id: words; type: "QuickChatSheet" }
-    Later { id: seatSheet; type: "SeatSheet" }
-    Later { id: catchingUp; leaves: false; type: "SyncingPage" }
-    Later {
+    LazyScreen { id: words; type: "QuickChatSheet" }
+    LazyScreen { id: seatSheet; type: "SeatSheet" }
+    LazyScreen { id: catchingUp; leaves: false; type: "SyncingPage" }
+    LazyScreen {
         id: leftGame
         Question {
             readonly property bool cutOff: table.unreachable
@@ -87,11 +87,11 @@ Feature {
     }
     VisitorVoiceProfileOptionHelper { id: talkerMenu; panel: talkerChoices }
     VotingPanelUIHelper { id: voting; panelObj: votingPanel }
-    Later { id: prediction; type: "PredictionPopup" }
-    Later { id: donation; type: "TableDonationPopup" }
-    Later { id: watchedEnd; type: "VisitorEndGame" }
-    Later { id: talkerChoices; type: "VoiceMemberMenu" }
-    Later { id: votingPanel; type: "VotingPanel"; leaves: false }
+    LazyScreen { id: prediction; type: "PredictionPopup" }
+    LazyScreen { id: donation; type: "TableDonationPopup" }
+    LazyScreen { id: watchedEnd; type: "VisitorEndGame" }
+    LazyScreen { id: talkerChoices; type: "VoiceMemberMenu" }
+    LazyScreen { id: votingPanel; type: "VotingPanel"; leaves: false }
 
     // --- the room
     OnlineCoreManager { }
@@ -115,12 +115,12 @@ Feature {
     CustomRoomHelper { id: ownRooms }
     PrivateDuelHelper { id: privateDuels; page: duelPage }
 
-    Later { id: lobbyPage; type: "LobbyPage"; leaves: false }
-    Later { id: roomListPage; type: "RoomListPage"; leaves: false }
-    Later { id: waitingRoom; type: "WaitingRoom"; leaves: false }
-    Later { id: newRoom; type: "NewRoomPopup" }
-    Later { id: ownRoom; type: "OwnRoomPopup" }
-    Later { id: roomPreview; type: "RoomPreview" }
-    Later { id: roomPassword; type: "RoomPassword" }
-    Later { id: duelPage; type: "PrivateDuels" }
+    LazyScreen { id: lobbyPage; type: "LobbyPage"; leaves: false }
+    LazyScreen { id: roomListPage; type: "RoomListPage"; leaves: false }
+    LazyScreen { id: waitingRoom; type: "WaitingRoom"; leaves: false }
+    LazyScreen { id: newRoom; type: "NewRoomPopup" }
+    LazyScreen { id: ownRoom; type: "OwnRoomPopup" }
+    LazyScreen { id: roomPreview; type: "RoomPreview" }
+    LazyScreen { id: roomPassword; type: "RoomPassword" }
+    LazyScreen { id: duelPage; type: "PrivateDuels" }
 }

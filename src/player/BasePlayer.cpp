@@ -4,7 +4,7 @@
 #include "core/store/PlayerData.h"
 #include "core/text/Fa.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/GameTime.h"
 #include "platform/services/Clipboard.h"
 #include "platform/ui/Clips.h"
@@ -193,7 +193,7 @@ void BasePlayer::ShowReaction(const Sprite &picture)
 void BasePlayer::ShowReaction(const Words &words)
 {
     reactionImage.Do([](Picture &image) { image.SetSprite({}); });
-    reactionWords.Do([&](Say &label) { label.SetWords(words); });
+    reactionWords.Do([&](Caption &label) { label.SetWords(words); });
     PlayReaction();
 }
 

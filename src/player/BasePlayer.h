@@ -7,7 +7,7 @@
 class Clips;
 class Label;
 class Picture;
-class Say;
+class Caption;
 struct RoomOnlinePlayer;
 struct client_data;
 struct Words;
@@ -52,7 +52,7 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(SceneObject, isBotObj)
     SCENE_OPTIONAL(Clips, reaction) // a picture or a few words
     SCENE_OPTIONAL(Picture, reactionImage)
-    SCENE_OPTIONAL(Say, reactionWords)
+    SCENE_OPTIONAL(Caption, reactionWords)
     SCENE_OPTIONAL(SceneObject, creatorIcon)
     SCENE_OPTIONAL(SceneObject, vipObj)
     SCENE_OPTIONAL(Picture, vipImage)

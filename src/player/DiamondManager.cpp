@@ -1,7 +1,7 @@
 #include "DiamondManager.h"
 
-#include "HeldStatus.h"
-#include "OwedClaims.h"
+#include "PendingClaims.h"
+#include "TimedStatus.h"
 #include "core/records/ReplyRecords.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
@@ -10,9 +10,9 @@
 namespace {
 
 // Each claim is a resource name and an amount.
-const OwedClaims Owed("owed_diamonds", [](const QStringList &claim, const QString &key,
-                                          const Post::Callback &onDone, const Post::Callback &onError) {
-    Social::AddDiamondResource(claim.at(0), claim.at(1).toInt(), onDone, onError, HeldStatus::Patience, key);
+const PendingClaims Owed("owed_diamonds", [](const QStringList &claim, const QString &key,
+                                             const Post::Callback &onDone, const Post::Callback &onError) {
+    Social::AddDiamondResource(claim.at(0), claim.at(1).toInt(), onDone, onError, TimedStatus::Timeout, key);
 });
 
 const StartStep start(StartAt::PhoneNumber, [] {

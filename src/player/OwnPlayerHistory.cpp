@@ -20,7 +20,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr size_t MostResults = 20;
+constexpr size_t MaxResults = 20;
 
 void CountLoss(OwnPlayer &manager, const char *key, const QString &mode)
 {
@@ -57,7 +57,7 @@ void OwnPlayer::SaveLastGame(const QString &roomName, const QString &result)
 {
     auto games = StoredRecord<std::vector<std::vector<QString>>>(u"last_games"_s);
     games.push_back({ roomName, result, StoredDate::ToText(Clock::Now()) });
-    if (games.size() > MostResults)
+    if (games.size() > MaxResults)
         games.erase(games.begin());
     UpdateGameHistory(roomName, result);
     PlayerData::Save(u"last_games"_s, ToDocument(games));
@@ -77,7 +77,7 @@ void OwnPlayer::UpdateGameHistory(const QString &roomName, const QString &result
     if (mode == history->modes.end())
         mode = history->modes.insert(mode, { .game_mode = roomName });
     mode->history.push_back(result == u"w"_s ? GameHistoryType::Win : GameHistoryType::Lose);
-    if (mode->history.size() > MostResults)
+    if (mode->history.size() > MaxResults)
         mode->history.erase(mode->history.begin());
 
     history->wins = history->lose = 0;

@@ -13,7 +13,7 @@
 #include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "player/VipStatus.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/audio/AudioManager.h"
 
 #include <climits>

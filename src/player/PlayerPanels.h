@@ -11,7 +11,7 @@
 
 class Clips;
 class Label;
-class Later;
+class LazyScreen;
 class Picture;
 
 // How one of the computer players looks.
@@ -29,10 +29,10 @@ class PlayerPanels : public Panels {
     // --- panels
     SCENE_VALUE(QString, bg, QString()) // the background behind them, and its colour
     SCENE_VALUE(QColor, bgTint, Qt::white)
-    SCENE_REF(Later, table)
+    SCENE_REF(LazyScreen, table)
     SCENE_REF(SceneObject, gameMode) // the cities
-    SCENE_REF(Later, wonPanel)       // a GameResult
-    SCENE_REF(Later, lostPanel)
+    SCENE_REF(LazyScreen, wonPanel)  // a GameResult
+    SCENE_REF(LazyScreen, lostPanel)
     SCENE_REF(SceneObject, inGameSetting)
     SCENE_REF(SceneObject, exitPanel)
     SCENE_REF(SceneObject, notEnoughMoney)

@@ -19,16 +19,16 @@ Feature {
     }
     TimeManager { }
 
-    Later { id: prestigePopup; type: "PrestigePopup" }
+    LazyScreen { id: prestigePopup; type: "PrestigePopup" }
 
     StatusInfo { id: status; panel: statusPopup }
-    Later { id: statusPopup; type: "StatusPopup" }
+    LazyScreen { id: statusPopup; type: "StatusPopup" }
 
     SmsManager { id: account; panel: accountPage; farewell: farewell }
-    Later { id: accountPage; type: "AccountPage" }
-    Later { id: farewell; type: "Farewell" }
+    LazyScreen { id: accountPage; type: "AccountPage" }
+    LazyScreen { id: farewell; type: "Farewell" }
 
     RateUsHelper { id: rating; rateUsPanel: ratingPopup; getSupportReportPanel: reportPopup }
-    Later { id: ratingPopup; type: "RatingPopup" }
-    Later { id: reportPopup; type: "ReportPopup" }
+    LazyScreen { id: ratingPopup; type: "RatingPopup" }
+    LazyScreen { id: reportPopup; type: "ReportPopup" }
 }

@@ -7,7 +7,7 @@ BasePlayer {
     id: player
 
     property AvatarFrame frame
-    property Say name: frame.label
+    property Caption name: frame.label
     property Picture badge: frame.badge
     property bool opens: false // opens his profile when tapped
 

@@ -17,7 +17,7 @@ PopupFrame {
         text: "+" + experience.prestigeExp
         alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.huge
     }
-    Say {
+    Caption {
         x: 30; y: 268; width: 560; height: 92
         en: "Trade coins for experience, once per level."
         fa: "تجربه در برابر سکه: این گام را در هر سطح یک بار می‌توانی برداری."

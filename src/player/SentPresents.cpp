@@ -1,8 +1,8 @@
 #include "SentPresents.h"
 
 #include "ChangeFee.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/ShopOperations.h"
 
@@ -53,7 +53,7 @@ void GiveBack(const Present &present)
         manager->IncreaseTicket(float(present.amount), source, true);
 }
 
-const OwedClaims Owed(
+const PendingClaims Owed(
     "owed_presents",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
        const Post::Callback &onError) {
@@ -87,7 +87,7 @@ void SentPresents::SendAgain()
 
 bool SentPresents::IsOnItsWay(const Post::Respond &why)
 {
-    return !OwedClaims::IsAnswer(why);
+    return !PendingClaims::IsAnswer(why);
 }
 
 Words SentPresents::Later()

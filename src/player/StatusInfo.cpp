@@ -5,7 +5,7 @@
 #include "VipStatus.h"
 #include "platform/ui/Picture.h"
 #include "player/BasePlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 void StatusInfo::VerifyInfo()
 {

@@ -3,13 +3,13 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 
 // Shows how long the player's badge and subscription last, when he taps their icons in the main menu.
 class StatusInfo : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_VALUE(QString, mark, "")     // the badge's picture
     SCENE_VALUE(QString, daysLeft, "") // for a RichLabel
     SCENE_VALUE(bool, isVip, false)

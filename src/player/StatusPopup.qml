@@ -18,7 +18,7 @@ PopupFrame {
         text: status.daysLeft
         alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
     }
-    Say {
+    Caption {
         x: 50; y: 332; width: 520; height: 92
         en: status.isVip ? "Every game earns you more coins, experience and cups."
             : "In the chat, you can write more, send voice messages and pin messages."

@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 void TimeManager::AddTimer(VexaTimer timer)
 {
-    timer.endsAt = Clock::In(timer.timeRemain);
+    timer.endsAt = Clock::Deadline(timer.timeRemain);
     timers.push_back(std::make_shared<VexaTimer>(std::move(timer)));
     if (!countDown)
         StartTask(countDown, CountDown());
@@ -92,13 +92,13 @@ void TimeManager::CallOngoings()
 
 QDateTime TimeManager::ServerTime()
 {
-    return serverTime.isValid() ? serverTime.addMSecs(Clock::Passed() - toldAt) : Clock::Now();
+    return serverTime.isValid() ? serverTime.addMSecs(Clock::Monotonic() - toldAt) : Clock::Now();
 }
 
 void TimeManager::TakeServerTime(const QString &text)
 {
     serverTime = StoredDate::FromText(text).toLocalTime();
-    toldAt = Clock::Passed();
+    toldAt = Clock::Monotonic();
 }
 
 qint64 TimeManager::SecondsUntil(qint64 date)
@@ -126,7 +126,7 @@ Task TimeManager::AskServerTime()
         Social::GetServerTime(onDone, onError, std::chrono::minutes(1));
     };
     const auto now = std::make_shared<Reply<QString>>();
-    co_await Run(Insist(ask, now));
+    co_await Run(AskUntilAnswered(ask, now));
     for (const Asker &asker : std::exchange(askers, {}))
         *now ? asker.onComplete({ .data = **now }) : asker.onError(now->why);
 }

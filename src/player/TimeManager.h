@@ -16,7 +16,7 @@ struct VexaTimer {
     bool timerFormat = true;           // "05m:06", otherwise just the seconds
     std::vector<Ref<Label>> ui_timers; // labels that show it
     int timeRemain = timerDuration;
-    qint64 endsAt = 0; // by Clock::Passed()
+    qint64 endsAt = 0; // by Clock::Monotonic()
 };
 
 // The countdowns of all features. They go on while the game is in the background or the device sleeps.
@@ -63,7 +63,7 @@ private:
     void CallOngoings();
 
     static inline QDateTime serverTime;
-    static inline qint64 toldAt = 0; // by Clock::Passed()
+    static inline qint64 toldAt = 0; // by Clock::Monotonic()
     std::vector<Asker> askers;       // waiting for the server's time
     std::vector<Timer> timers;
     TaskHandle countDown;

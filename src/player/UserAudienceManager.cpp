@@ -1,6 +1,6 @@
 #include "UserAudienceManager.h"
 
-#include "HeldStatus.h"
+#include "TimedStatus.h"
 
 using namespace Qt::StringLiterals;
 
@@ -8,7 +8,7 @@ namespace {
 
 void AskServer(const QString &action, GroupType groupType)
 {
-    Social::ActionUserAudience(action, NameOf(groupType), nullptr, nullptr, HeldStatus::Patience);
+    Social::ActionUserAudience(action, NameOf(groupType), nullptr, nullptr, TimedStatus::Timeout);
 }
 
 }

@@ -1,8 +1,8 @@
 #include "VerificationManager.h"
 
-#include "HeldStatus.h"
-#include "OwedClaims.h"
 #include "OwnPlayer.h"
+#include "PendingClaims.h"
+#include "TimedStatus.h"
 #include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
@@ -14,8 +14,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-OwedClaims Claims("owed_verification", [](const QStringList &claim, const QString &key,
-                                          const Post::Callback &onDone, const Post::Callback &onError) {
+PendingClaims Claims("owed_verification", [](const QStringList &claim, const QString &key,
+                                             const Post::Callback &onDone, const Post::Callback &onError) {
     Social::VerificationAction(u"set"_s, claim.at(0), int(VerificationType::Green), onDone, onError, {}, key);
 });
 
@@ -62,7 +62,7 @@ int VerificationManager::GetVerificationDurationInDays()
 
 QString VerificationManager::DaysLeft()
 {
-    return HeldStatus::DaysLeft(GetVerificationDurationInDays(), u"Verify"_s);
+    return TimedStatus::DaysLeft(GetVerificationDurationInDays(), u"Verify"_s);
 }
 
 void VerificationManager::CheckVerification(bool ignoreUpdate)
@@ -70,8 +70,8 @@ void VerificationManager::CheckVerification(bool ignoreUpdate)
     if (!Social::HasAccount())
         return HideBadge({});
     const auto take = [=](const VerificationResponse &badge) { TakeStatus(badge, ignoreUpdate); };
-    Social::VerificationAction(u"get"_s, u""_s, 0, HeldStatus::Reading<VerificationResponse>(take), HideBadge,
-                               HeldStatus::Patience);
+    Social::VerificationAction(u"get"_s, u""_s, 0, TimedStatus::Reading<VerificationResponse>(take),
+                               HideBadge, TimedStatus::Timeout);
 }
 
 void VerificationManager::SetVerification(int days, bool ignoreUpdate)

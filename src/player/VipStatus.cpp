@@ -1,8 +1,8 @@
 #include "VipStatus.h"
 
-#include "HeldStatus.h"
-#include "OwedClaims.h"
 #include "OwnPlayer.h"
+#include "PendingClaims.h"
+#include "TimedStatus.h"
 #include "UserAudienceManager.h"
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
@@ -79,8 +79,8 @@ void SaveAndCheck()
 }
 
 // Each claim is action, days, type, and whether the server checks them.
-OwedClaims Claims("owed_vip", [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
-                                 const Post::Callback &onError) {
+PendingClaims Claims("owed_vip", [](const QStringList &claim, const QString &key,
+                                    const Post::Callback &onDone, const Post::Callback &onError) {
     Social::VIpAction(claim.at(0), claim.at(1), VipType(claim.at(2).toInt()), claim.at(3) == u"1", onDone,
                       onError, {}, key);
 });
@@ -93,7 +93,7 @@ void KeepBuyTime()
             PlayerData::Save(u"vip_buy_time"_s, StoredDate::ToText(time));
         SaveAndCheck();
     };
-    Social::GetServerTime(keep, [](const Post::Respond &) { SaveAndCheck(); }, HeldStatus::Patience);
+    Social::GetServerTime(keep, [](const Post::Respond &) { SaveAndCheck(); }, TimedStatus::Timeout);
 }
 
 const StartStep start(StartAt::Vip, [] {
@@ -150,15 +150,15 @@ int VipStatus::GetVipCup(int value)
 
 QString VipStatus::DaysLeft()
 {
-    return HeldStatus::DaysLeft(creditTime, VIP() ? u"VIP+"_s : u"VIP"_s);
+    return TimedStatus::DaysLeft(creditTime, VIP() ? u"VIP+"_s : u"VIP"_s);
 }
 
 void VipStatus::CheckVip()
 {
     if (!Social::HasAccount())
         return LoseStatus({});
-    Social::VIpAction(u"get"_s, u""_s, VipType::None, false, HeldStatus::Reading<VipData>(TakeStatus),
-                      LoseStatus, HeldStatus::Patience);
+    Social::VIpAction(u"get"_s, u""_s, VipType::None, false, TimedStatus::Reading<VipData>(TakeStatus),
+                      LoseStatus, TimedStatus::Timeout);
 }
 
 void VipStatus::ActivateVip(int duration, VipType type, bool, bool serverSideCheck)

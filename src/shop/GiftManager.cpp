@@ -8,11 +8,11 @@
 #include "player/PlayerPanels.h"
 #include "player/SaveUpload.h"
 #include "server/api/Ask.h"
-#include "server/api/Claim.h"
+#include "server/api/IdempotencyKey.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftUtil.h"
 #include "shop/gift/GiftPanelUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 
@@ -22,7 +22,7 @@ namespace {
 
 const QString Opened = u"already owned"_s;
 const Words NoConnection{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s };
-constexpr int MostThanks = 999;
+constexpr int MaxThanks = 999;
 
 Words WhyNot(const QString &reason)
 {
@@ -157,7 +157,7 @@ void GiftManager::GiveReward(const nlohmann::json &giftReward, const QString &it
 
 void GiftManager::Gift(const Words &title, int value, const QString &resource)
 {
-    if (value <= MostThanks)
+    if (value <= MaxThanks)
         GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(value) } },
                                { .resource = resource, .itemType = u"Gift"_s, .itemId = resource }, title);
 }

@@ -9,7 +9,7 @@
 #include <functional>
 #include <map>
 
-class Later;
+class LazyScreen;
 
 enum class GiftAnswer { Given, Refused, None }; // None: the request failed
 
@@ -17,7 +17,7 @@ enum class GiftAnswer { Given, Refused, None }; // None: the request failed
 class GiftManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, codePanel)
+    SCENE_REF(LazyScreen, codePanel)
     SCENE_VALUE(bool, opening, false)   // a code is being redeemed
     SCENE_VALUE(QString, problemEn, "") // why the last code failed
     SCENE_VALUE(QString, problemFa, "")

@@ -36,7 +36,7 @@ const StartStep content(StartAt::Content, [] {
 });
 const StartStep start(StartAt::Shop, [] { ShopManager::instance->Init(); });
 
-constexpr size_t MostTicketGrants = 5;
+constexpr size_t MaxTicketGrants = 5;
 
 // An item in assets/config/cosmetics.json. New players have those that are `owned`.
 struct CatalogueItem {
@@ -229,7 +229,7 @@ void ShopManager::SaveLastTicketGet(int value)
 {
     auto grants = Buyed_items();
     grants.push_back({ QString::number(value), StoredDate::ToText(Clock::Now()) });
-    if (grants.size() > MostTicketGrants)
+    if (grants.size() > MaxTicketGrants)
         grants.erase(grants.begin());
     std::vector<std::vector<QString>> list;
     for (const auto &[count, time] : grants)

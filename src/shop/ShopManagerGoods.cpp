@@ -17,7 +17,7 @@
 #include "player/achievements/AchievementManager.h"
 #include "server/api/ShopOperations.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -155,7 +155,7 @@ const Goods Own[] = {
 };
 
 // The last delivered purchases, so that none is delivered twice, even on another device.
-constexpr qsizetype MostGiven = 50;
+constexpr qsizetype MaxGiven = 50;
 
 QStringList GivenPurchases()
 {
@@ -165,8 +165,7 @@ QStringList GivenPurchases()
 void KeepGiven(const QString &token)
 {
     const QStringList given = GivenPurchases() << token;
-    PlayerData::Save(u"given_purchases"_s,
-                     given.mid(qMax(qsizetype(0), given.size() - MostGiven)).join(u' '));
+    PlayerData::Save(u"given_purchases"_s, given.mid(qMax(qsizetype(0), given.size() - MaxGiven)).join(u' '));
 }
 
 void Apologise(const QString &id, ItemType type)
@@ -220,7 +219,7 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
 // The server repeats a purchase until it is reported, so this waits until the items are stored on the device.
 Task ShopManager::Record(QString id, double price, QString token)
 {
-    co_await Run(Preferences::UntilKept());
+    co_await Run(Preferences::UntilSaved());
     Social::Transaction(token, id, int(price), [=](const Post::Respond &) {
         AppMetricaManager::ReportRevenue(id, price, {}, {}, 1, token);
     });

@@ -8,9 +8,9 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
+#include "player/CardBack.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "player/WornBack.h"
 #include "stage/content/AssetBundleManager.h"
 
 #include <algorithm>
@@ -263,5 +263,5 @@ void ShopManager::SetNormalBorder(bool canSave)
 
 void ShopManager::SetBackCards(int cardID)
 {
-    WornBack::Set(CosmeticsUtil::GetBackCardSpriteById(backCardsData, cardID).Name());
+    CardBack::Set(CosmeticsUtil::GetBackCardSpriteById(backCardsData, cardID).Name());
 }

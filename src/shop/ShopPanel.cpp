@@ -28,9 +28,9 @@
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
 #include "shop/packs/VipPack.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
 
 using namespace Qt::StringLiterals;
 
@@ -132,7 +132,7 @@ void ShopPanel::OpenForMore(bool tickets)
     if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())
         return Panels::instance->ShowNotice(Phrase::NotNow);
     if (!page->ActiveSelf())
-        return WayBack::To(page, open);
+        return BackStack::Open(page, open);
     borderPanel->SetActive(false);
     open();
 }

@@ -5,7 +5,7 @@
 
 class Countdown;
 class LegendaryBorderItem;
-class Later;
+class LazyScreen;
 class ScrollView;
 class VipPack;
 
@@ -13,15 +13,15 @@ class VipPack;
 class ShopPanel : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, page)
+    SCENE_REF(LazyScreen, page)
     SCENE_VALUE(int, tab, 0)
     SCENE_OPTIONAL(ScrollView, clothes) // set by the page when it is created
     SCENE_OPTIONAL(SceneObject, cards)  // where the cards begin
     SCENE_OPTIONAL(Countdown, freeCoinTimerTextInShop)
     SCENE_REF(Countdown, freeCoinTimerText) // in the main menu
-    SCENE_REF(Later, borderPanel)           // shows a border before it is paid for
+    SCENE_REF(LazyScreen, borderPanel)      // shows a border before it is paid for
     SCENE_REF(LegendaryBorderItem, shownBorder)
-    SCENE_REF(Later, vipPanel) // shows a subscription before it is paid for
+    SCENE_REF(LazyScreen, vipPanel) // shows a subscription before it is paid for
     SCENE_REF(VipPack, shownVip)
     // What the player wears.
     SCENE_VALUE(QString, wornAvatar, "")

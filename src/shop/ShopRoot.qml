@@ -48,16 +48,19 @@ Feature {
     SpecialOffer { id: offer; panel: offerPopup }
 
     // --- screens
-    Later { id: shopPage; type: "ShopPage" }
-    Later { id: borderPopup; type: "BorderPopup" }
-    Later { id: vipPopup; type: "VipPopup" }
-    Later { id: codePopup; type: "GiftCodePopup" }
-    Later { id: cardPage; type: "GiftCardPage" }
-    Later { id: newCard; type: "GiftCardPopup" }
-    Later { id: offerPopup; type: "OfferPopup" }
-    Later { id: dailyPopup; type: "DailyOfferPopup" }
-    Later { id: noCoins; NotEnoughPopup { what: "coin"; onAnswered: yes => root.answer(noCoins, yes) } }
-    Later { id: noTickets; NotEnoughPopup { what: "ticket"; onAnswered: yes => root.answer(noTickets, yes) } }
+    LazyScreen { id: shopPage; type: "ShopPage" }
+    LazyScreen { id: borderPopup; type: "BorderPopup" }
+    LazyScreen { id: vipPopup; type: "VipPopup" }
+    LazyScreen { id: codePopup; type: "GiftCodePopup" }
+    LazyScreen { id: cardPage; type: "GiftCardPage" }
+    LazyScreen { id: newCard; type: "GiftCardPopup" }
+    LazyScreen { id: offerPopup; type: "OfferPopup" }
+    LazyScreen { id: dailyPopup; type: "DailyOfferPopup" }
+    LazyScreen { id: noCoins; NotEnoughPopup { what: "coin"; onAnswered: yes => root.answer(noCoins, yes) } }
+    LazyScreen {
+        id: noTickets
+        NotEnoughPopup { what: "ticket"; onAnswered: yes => root.answer(noTickets, yes) }
+    }
 
     function answer(popup, toTheShop) {
         ui.OpenPopup(popup)

@@ -6,8 +6,8 @@
 class Panels;
 
 // The root of a feature in the main scene. It contains the feature's managers, which are invisible and exist
-// from the start, and its screens, each in a `Later`. Its file can use `ui` for the main scene's panels and
-// `manager` for the player.
+// from the start, and its screens, each in a `LazyScreen`. Its file can use `ui` for the main scene's panels
+// and `manager` for the player.
 class Feature : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -1,9 +1,9 @@
 #include "Panels.h"
 
-#include "Later.h"
-#include "WayBack.h"
+#include "BackStack.h"
+#include "LazyScreen.h"
+#include "look/Caption.h"
 #include "look/Popup.h"
-#include "look/Say.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
@@ -17,7 +17,7 @@ void Panels::Created()
 
 void Panels::OpenPanel(const Ref<SceneObject> &panel)
 {
-    if (panel == mainMenu && WayBack::LeadsElsewhere())
+    if (panel == mainMenu && BackStack::ReturnToPopups())
         return;
     panel->SetActive(true);
     if (!panel->ActiveSelf())
@@ -79,7 +79,7 @@ void Panels::GoBack()
 {
     std::erase_if(openPanels, [](const auto &panel) { return !panel || !panel->ActiveSelf(); });
     SceneObject *panel = openPanels.empty() ? nullptr : openPanels.back().OrNull();
-    if (const auto *later = qobject_cast<Later *>(panel))
+    if (const auto *later = qobject_cast<LazyScreen *>(panel))
         panel = later->Screen().OrNull();
     if (!panel || panel->metaObject()->indexOfSignal("backAsked()") < 0)
         OpenPanel(mainMenu);

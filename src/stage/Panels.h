@@ -6,7 +6,7 @@
 
 class Clips;
 class Picture;
-class Say;
+class Caption;
 
 // The main scene's interface for features: opens and closes panels and popups, shows short messages, and
 // handles the back key.
@@ -16,10 +16,10 @@ class Panels : public SceneObject {
     SCENE_REF(SceneObject, mainMenu)
     SCENE_REF(SceneObject, shortcuts) // the features' buttons on the home screen
     SCENE_REF(Clips, errorPanel)      // a toast for success or failure
-    SCENE_REF(Say, errorText)
+    SCENE_REF(Caption, errorText)
     SCENE_VALUE(bool, isGoodNews, false) // the toast's kind
     SCENE_REF(Clips, noticePanel)        // a toast for neutral messages
-    SCENE_REF(Say, noticeText)
+    SCENE_REF(Caption, noticeText)
     SCENE_OPTIONAL(Picture, noticePicture) // replaces its icon
 
 public:

@@ -27,6 +27,6 @@ CardHelper {
         anchors.topMargin: -card.rise
         anchors.bottomMargin: card.rise
         Picture { id: face; anchors.fill: parent; tint: card.dimmed ? Theme.quiet : "white" }
-        Picture { id: back; anchors.fill: parent; active: false; source: WornBack.source }
+        Picture { id: back; anchors.fill: parent; active: false; source: CardBack.source }
     }
 }

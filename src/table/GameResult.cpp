@@ -9,7 +9,7 @@
 #include "player/PlayerPanels.h"
 #include "player/rating/RateUsHelper.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 

@@ -4,7 +4,7 @@
 #include "HokmUIHelper.h"
 #include "Player.h"
 #include "WinCard.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/ui/Picture.h"
 #include "player/BasePlayer.h"
 

@@ -5,14 +5,14 @@
 
 class Label;
 class Picture;
-class Say;
+class Caption;
 class WinCard;
 
 // The animation at the end of a hand: who has won it, the tricks, and the points, which fly to the score.
 class HandEnd : public Clips {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, words)
+    SCENE_REF(Caption, words)
     SCENE_OPTIONAL(Label, tricks)       // of both teams
     SCENE_LIST(Picture, winners)        // their avatars
     SCENE_REF(SceneObject, tricksPlace) // where the won tricks are collected

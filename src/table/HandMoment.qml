@@ -29,7 +29,7 @@ HandEnd {
             Portrait { id: first }
             Portrait { id: second }
         }
-        Say {
+        Caption {
             id: call
             x: 24; y: 50; width: parent.width - 48; height: 60
             alignment: Qt.AlignCenter; maxLines: 1; shrinks: true

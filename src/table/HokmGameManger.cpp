@@ -16,7 +16,7 @@
 #include "player/PlayerPanels.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 

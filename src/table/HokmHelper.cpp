@@ -6,7 +6,7 @@
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "player/achievements/AchievementManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <algorithm>
 

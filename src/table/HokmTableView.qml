@@ -44,13 +44,13 @@ HokmUIHelper {
         x: 102; y: 64; width: 106; height: 32
         alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ivory; font: Theme.label
     }
-    Say {
+    Caption {
         x: 214; y: 12; width: 90; height: 34
         alignment: Qt.AlignCenter
         en: view.watched ? "Team A" : "Us"; fa: view.watched ? "تیم A" : "ما"
         color: Theme.mist; font: Theme.small
     }
-    Say {
+    Caption {
         x: 416; y: 12; width: 90; height: 34
         alignment: Qt.AlignCenter
         en: view.watched ? "Team B" : "Them"; fa: view.watched ? "تیم B" : "حریف"
@@ -88,14 +88,14 @@ HokmUIHelper {
     Picture { id: trump; x: 337; y: 36; width: 46; height: 46; active: false }
     SceneObject {
         x: parent.width - 214; y: 24; width: 190; height: 40
-        Say {
+        Caption {
             id: city
             anchors.fill: parent
             alignment: Qt.AlignRight | Qt.AlignVCenter; maxLines: 1; shrinks: true; color: Theme.saffron
             font: Theme.row
         }
     }
-    Say {
+    Caption {
         x: parent.width - 214; y: 64; width: 190; height: 32
         alignment: Qt.AlignRight | Qt.AlignVCenter
         en: "first to " + hands.text; fa: "تا " + hands.text + " امتیاز"
@@ -108,8 +108,8 @@ HokmUIHelper {
     SceneObject {
         id: pile
         x: 360 - 50; y: view.middle - 72; width: 100; height: 144; active: false
-        Picture { x: 4; y: 5; width: 100; height: 144; source: WornBack.source }
-        Picture { width: 100; height: 144; source: WornBack.source }
+        Picture { x: 4; y: 5; width: 100; height: 144; source: CardBack.source }
+        Picture { width: 100; height: 144; source: CardBack.source }
     }
     SceneObject { id: felt; x: 360; y: view.middle; scale: 0.92 }
     // Far enough apart that each card's corner stays visible.
@@ -209,7 +209,7 @@ HokmUIHelper {
 
     Clips {
         id: meeting; active: false; anchors.fill: parent
-        Say {
+        Caption {
             x: 160; y: view.middle - 45; width: 400; height: 90
             en: "Starting game"; fa: "شروع بازی"
             color: Theme.ivory; font: Theme.large
@@ -234,7 +234,7 @@ HokmUIHelper {
         active: false
         x: 40; y: view.middle - 150; width: 640; height: 330
         Plate { anchors.fill: parent; radius: 40; color: Theme.bar; edge: Theme.saffron; edgeWidth: 3 }
-        Say {
+        Caption {
             y: 22; width: parent.width; height: 50
             alignment: Qt.AlignCenter
             en: "Choose the trump suit"; fa: "حکم را انتخاب کن"
@@ -250,7 +250,7 @@ HokmUIHelper {
         active: false
         x: 40; y: view.middle - 272; width: 640; height: 532
         Plate { anchors.fill: parent; radius: 40; color: Theme.bar; edge: Theme.saffron; edgeWidth: 3 }
-        Say {
+        Caption {
             y: 22; width: parent.width; height: 50
             alignment: Qt.AlignCenter
             en: "Choose the type of hand"; fa: "نوع حکم را انتخاب کن"

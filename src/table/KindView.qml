@@ -20,13 +20,13 @@ CardHelper {
         source: "suits/" + kind.choice.toLowerCase()
     }
     Picture { id: hidden; active: false }
-    Say {
+    Caption {
         x: 4; y: kind.tellsEn ? 84 : 120; width: 132; height: 40
         alignment: Qt.AlignCenter; maxLines: 1
         en: kind.en; fa: kind.fa
         color: Theme.ink; font: Theme.label
     }
-    Say {
+    Caption {
         x: 8; y: 122; width: 124; height: 64
         alignment: Qt.AlignHCenter | Qt.AlignTop
         en: kind.tellsEn; fa: kind.tellsFa

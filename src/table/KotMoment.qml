@@ -36,7 +36,7 @@ HandEnd {
     Item {
         id: board
         anchors.fill: parent
-        Say { id: call; visible: false }
+        Caption { id: call; visible: false }
         Gilded { x: 16; y: -30; width: parent.width - 32; height: 220; text: call.text }
     }
     SceneObject { id: pile; x: parent.width / 2; y: 226 }

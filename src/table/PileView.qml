@@ -4,5 +4,5 @@ import Tavirel
 // A won trick, face down.
 WinCard {
     speed: 4; width: 50; height: 72; active: false
-    Picture { anchors.fill: parent; source: WornBack.source }
+    Picture { anchors.fill: parent; source: CardBack.source }
 }

@@ -56,7 +56,7 @@ GameResult {
         property int points
         property color tone
         width: 110 + 60 * panel.neededPoints; height: 50
-        Say {
+        Caption {
             id: label
             x: Theme.from(0, width, side.width); width: 110; height: 50
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; shrinks: true
@@ -112,7 +112,7 @@ GameResult {
             x: 246; y: -68; width: 128; height: 128
             source: panel.won ? "tokens/crown" : "icons/cards"; tint: panel.won ? "white" : Theme.ivory
         }
-        Say {
+        Caption {
             en: panel.isDraw ? "A draw" : panel.near ? "So close!" : panel.en
             fa: panel.isDraw ? "مساوی شد" : panel.near ? "چیزی نمانده بود!" : panel.fa
             x: 20; y: 108; width: parent.width - 40; height: 92
@@ -154,7 +154,7 @@ GameResult {
                 text: expTile.label.text
                 maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.title
             }
-            Say {
+            Caption {
                 x: Theme.from(240, width, 540); y: 10; width: 276; height: 40
                 alignment: Theme.start | Qt.AlignVCenter
                 en: "Level " + panel.level; fa: "سطح " + panel.level
@@ -165,7 +165,7 @@ GameResult {
                 light: true; value: panel.levelFilled
             }
         }
-        Say {
+        Caption {
             active: !panel.won && !gained.active
             x: 40; y: 330; width: 540; height: 120
             en: "Well played. The next table is yours!"; fa: "خوب بازی کردی. میز بعدی مال توست!"
@@ -178,7 +178,7 @@ GameResult {
                 active: panel.won && panel.piggyTicketWinGame > 0
                 width: saved.implicitWidth + 54; height: 44
                 Picture { width: 44; height: 44; source: "treasures/pig" }
-                Say {
+                Caption {
                     id: saved
                     x: 54; width: implicitWidth; height: 44
                     en: "+" + panel.piggyTicketWinGame + " saved"

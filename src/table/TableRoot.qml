@@ -14,7 +14,7 @@ Feature {
 
     anchors.fill: parent
 
-    Later {
+    LazyScreen {
         id: panel
         leaves: false; z: -1
         SceneObject {
@@ -34,8 +34,8 @@ Feature {
             Touchable { id: handsOff; anchors.fill: parent; active: false }
         }
     }
-    Later { id: wonPanel; ResultPanel { en: "You won!"; fa: "بردی!"; onGoOn: root.manager.SkipPanel() } }
-    Later {
+    LazyScreen { id: wonPanel; ResultPanel { en: "You won!"; fa: "بردی!"; onGoOn: root.manager.SkipPanel() } }
+    LazyScreen {
         id: lostPanel
         ResultPanel { won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: root.manager.SkipPanel() }
     }

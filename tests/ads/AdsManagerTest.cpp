@@ -8,7 +8,7 @@
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Clock.h"
 #include "shop/ShopPanel.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "table/GameResult.h"

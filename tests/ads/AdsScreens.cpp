@@ -15,7 +15,7 @@
 #include "platform/ui/Picture.h"
 #include "shell/main/UIManager.h"
 #include "shop/ShopPanel.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 

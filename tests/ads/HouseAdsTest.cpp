@@ -7,7 +7,7 @@
 #include "ads/NativeBanner.h"
 #include "ads/VideoAddHelper.h"
 #include "core/config/AppData.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
@@ -15,7 +15,7 @@
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Button.h"
 #include "shop/ShopPanel.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 

@@ -12,7 +12,7 @@
 #include "platform/Scenes.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/pictures/RawImageHelper.h"
 
 #include <algorithm>

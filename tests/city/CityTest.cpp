@@ -13,13 +13,13 @@
 #include "localserver/Database.h"
 #include "localserver/api/Neighbours.h"
 #include "localserver/api/Souvenirs.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
-#include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "platform/records/Record.h"
 #include "platform/ui/Clips.h"
 #include "server/api/CityOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
@@ -107,7 +107,7 @@ TEST_F(CityTest, ThePlayerCanLeaveHisCityEvenIfTheServerRefusesIt)
     OpenOwn();
     city->shown.Souvenirs.emplace_back().ItemId = 56; // placed on another device meanwhile
     Lay(56);
-    server.Say(u"update_souvenir_city"_s, 500);
+    server.RespondWith(u"update_souvenir_city"_s, 500);
     city->CloseCity();
     Settle();
     Step(2);
@@ -342,7 +342,7 @@ TEST_F(CityTest, AStrollVisitsTheCitiesOfOtherPlayers)
     ui->OnClickNextCity();
     EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
     VexaServices::Setting().useHttpRetry = false;
-    server.Say(u"random_souvenir_city"_s, 500);
+    server.RespondWith(u"random_souvenir_city"_s, 500);
     city->OnClickOpenRandomCity(); // another stroll, which fails to start
     Settle();
     Step(2);
@@ -390,7 +390,7 @@ TEST_F(CityTest, AnotherCityCostsTickets)
     ui->OnClickNextCity();
     EXPECT_TRUE(ui->lockWaits);
     ui->OnClickPreviousCity();
-    server.Lose(u"create_souvenir_city"_s, Trouble::Drop); // created, but the response is lost
+    server.Fail(u"create_souvenir_city"_s, Fault::Drop); // created, but the response is lost
     ui->OnClickUnlockCity();
     PopupManager::instance->OnSubmit(true);
     Settle();
@@ -404,7 +404,7 @@ TEST_F(CityTest, AnotherCityCostsTickets)
     EXPECT_EQ(city->shown.City->Id, city->shown.CityIds.at(1));
 
     manager->Ticket = 1000;
-    server.Say(u"get_souvenir_city"_s, 500); // paid for, but it can't be loaded
+    server.RespondWith(u"get_souvenir_city"_s, 500); // paid for, but it can't be loaded
     ui->OnClickNextCity();
     ui->OnClickUnlockCity();
     PopupManager::instance->OnSubmit(true);
@@ -444,7 +444,7 @@ TEST_F(CityTest, ATuneIsPaidForOnceEvenIfTheServerIsDown)
     shop->OnClickOpenMusicShop();
     Settle();
     Step(2);
-    server.Say(u"update_souvenir_city"_s, 503);
+    server.RespondWith(u"update_souvenir_city"_s, 503);
     shop->OnClickBuyMusic(1);
     PopupManager::instance->OnSubmit(true);
     Settle();
@@ -529,7 +529,7 @@ TEST_F(CityTest, ASouvenirIsPaidForOnceIfTheAnswerIsLost)
     EXPECT_TRUE(WaitUntil([&] { return shop->list->phase == FetchedList::Filled; }));
     Step(2);
     VexaServices::Setting().useHttpRetry = false;
-    server.Lose(u"send_souvenir"_s, Trouble::Drop);
+    server.Fail(u"send_souvenir"_s, Fault::Drop);
     shop->OpenSouvenirBuyPanel(Cypress);
     shop->OnClickBuyAndSendSouvenir();
     Settle();
@@ -541,7 +541,7 @@ TEST_F(CityTest, ASouvenirIsPaidForOnceIfTheAnswerIsLost)
         shop->Init();
         Settle();
     }
-    server.Say(u"send_souvenir"_s, 409); // sold out: the coins are returned
+    server.RespondWith(u"send_souvenir"_s, 409); // sold out: the coins are returned
     shop->OpenSouvenirBuyPanel(Cypress);
     shop->OnClickBuyAndSendSouvenir();
     Settle();

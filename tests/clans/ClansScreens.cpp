@@ -26,7 +26,7 @@
 #include "shell/main/UIManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;

@@ -13,9 +13,9 @@
 #include "localserver/Events.h"
 #include "localserver/clans/Clans.h"
 #include "localserver/clans/Wars.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/CategoryManager.h"
@@ -26,8 +26,8 @@
 #include "platform/Clock.h"
 #include "social/chat/Chat.h"
 #include "social/messages/NotifPanel.h"
-#include "stage/Later.h"
-#include "stage/WayTo.h"
+#include "stage/LazyScreen.h"
+#include "stage/Route.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -136,7 +136,7 @@ TEST_F(ClansTest, AProfileOpensThePlayersOwnClan)
     Found();
     manager->Level = 50;
     ui->OpenPanel(ui->mainMenu);
-    WayTo::Go(WayTo::Clan, clans->OwnClan().clan_id);
+    Route::Go(Route::Clan, clans->OwnClan().clan_id);
     Settle();
     Step(2);
     EXPECT_TRUE(clans->clanPage->ActiveSelf());
@@ -173,18 +173,18 @@ TEST_F(ClansTest, PressingAgainBeforeTheAnswerPaysOnlyForWhatTheClanGets)
     clans->ShowMyClan();
     Step(2);
     const int before = manager->Ticket;
-    server.Lose(u"clans"_s, Trouble::None); // the first request fetches his own clan
-    server.Lose(u"clans"_s, Trouble::Stall);
-    server.TakeAsked();
+    server.Fail(u"clans"_s, Fault::None); // the first request fetches his own clan
+    server.Fail(u"clans"_s, Fault::Stall);
+    server.TakeRequested();
     for (int press = 0, asked = 0; press < 2; ++press) {
         ClanShop::instance->donate = 50;
         ClanShop::instance->DonateClan();
         EXPECT_TRUE(WaitUntil([&] {
-            asked += int(server.TakeAsked().count(u"clans"_s));
+            asked += int(server.TakeRequested().count(u"clans"_s));
             return asked == 2 * press + 2;
         }));
     }
-    server.LetStalledGo();
+    server.ReleaseStalled();
     Settle();
     Fetch();
     EXPECT_EQ(clans->OwnClan().donate, 100);
@@ -226,27 +226,27 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     const int before = manager->Ticket;
     TryToFound(u" "_s);
     EXPECT_EQ(ui->errorText->en.value(), u"Set a name for Clan"_s);
-    server.Say(u"clans"_s, 503);
+    server.RespondWith(u"clans"_s, 503);
     TryToFound(u"Nightingales"_s);
     EXPECT_EQ(ui->errorText->en.value(), u"You Can't connect to server "_s);
     EXPECT_EQ(manager->Ticket, before);
 
-    server.Lose(u"clans"_s, Trouble::Drop); // founded, but the response is lost
+    server.Fail(u"clans"_s, Fault::Drop); // founded, but the response is lost
     TryToFound(u"Nightingales"_s);
     EXPECT_EQ(manager->Ticket, before);
     Found();
     const int left = manager->Ticket;
     EXPECT_EQ(left, before - clans->Clan_Price());
     ClanShop::instance->donate = 10;
-    server.Lose(u"clans"_s, Trouble::None); // the first request fetches his own clan
-    server.Say(u"clans"_s, 409);
+    server.Fail(u"clans"_s, Fault::None); // the first request fetches his own clan
+    server.RespondWith(u"clans"_s, 409);
     ClanShop::instance->DonateClan();
     Settle();
     EXPECT_EQ(ui->errorText->en.value(), u"clan donate unSuccessful"_s);
     EXPECT_EQ(manager->Ticket, left);
     Step(2); // it looks what has changed
     Settle();
-    server.Say(u"clans"_s, 503);
+    server.RespondWith(u"clans"_s, 503);
     ClanSettings::instance->EditClanBio(u"We sing"_s);
     Settle();
     EXPECT_EQ(ClanSettings::instance->unsent.value(), u"We sing"_s) << "he needn't type it again";
@@ -259,9 +259,9 @@ TEST_F(ClansTest, AClanIsPaidForOnceEvenIfTheAnswerIsLostAndItsNameChanges)
     const int before = manager->Ticket;
     Act(OtherPlayer(u"ali"_s), u"create"_s,
         { { u"clan_name"_s, u"Finches"_s }, { u"flag_index"_s, u"1"_s } });
-    server.Lose(u"clans"_s, Trouble::Drop); // that this name is taken
+    server.Fail(u"clans"_s, Fault::Drop); // that this name is taken
     TryToFound(u"Finches"_s);
-    server.Lose(u"clans"_s, Trouble::Drop);
+    server.Fail(u"clans"_s, Fault::Drop);
     TryToFound(u"Nightingales"_s);
     TryToFound(u"Larks"_s);
     EXPECT_TRUE(WaitUntil([this] { return clans->HasClan(); }));
@@ -273,14 +273,14 @@ TEST_F(ClansTest, EachClanIsPaidForOnceEvenIfTheAnswersForTheFirstOneAreLost)
 {
     Open();
     const int before = manager->Ticket;
-    server.Lose(u"clans"_s, Trouble::Drop);
+    server.Fail(u"clans"_s, Fault::Drop);
     TryToFound(u"Nightingales"_s);
     Server::Database::Run("DELETE FROM answers"); // as after a day
     for (int look = 0; look < 2; ++look)
         Fetch();
     ASSERT_TRUE(clans->HasClan());
     EXPECT_EQ(manager->Ticket, before - clans->Clan_Price());
-    server.Lose(u"clans"_s, Trouble::Drop);
+    server.Fail(u"clans"_s, Fault::Drop);
     clans->LeaveClan();
     for (int question = 0; question < 2; ++question)
         PopupManager::instance->OnSubmit(true);
@@ -299,8 +299,8 @@ TEST_F(ClansTest, ADonationWithoutAnAnswerIsPaidForAndReachesTheClanOnce)
     Found();
     const int before = manager->Ticket;
     for (const bool arrives : { true, false }) {
-        server.Lose(u"clans"_s, Trouble::None); // the first request fetches his own clan
-        arrives ? server.Lose(u"clans"_s, Trouble::Drop) : server.Say(u"clans"_s, 503);
+        server.Fail(u"clans"_s, Fault::None); // the first request fetches his own clan
+        arrives ? server.Fail(u"clans"_s, Fault::Drop) : server.RespondWith(u"clans"_s, 503);
         ClanShop::instance->donate = 10;
         ClanShop::instance->DonateClan();
         Settle();
@@ -398,7 +398,7 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareTheWholePrize)
     Server::Database::Run("UPDATE clans SET level = 7");
     bool counts = false;
     for (const bool isOver : { false, true })
-        Server::Tell(Server::WarFought{ { Mine().id, reza.id }, { 7, 4 }, isOver, counts });
+        Server::Publish(Server::WarFought{ { Mine().id, reza.id }, { 7, 4 }, isOver, counts });
     const auto war = ClanWar::instance;
     war->Show({ own, rival }, true, 100, 20);
     EXPECT_TRUE(WaitUntil([&] { return war->counted.value(); }));
@@ -441,7 +441,7 @@ TEST_F(ClansTest, ChangesByOtherMembersBecomeVisible)
     Join(ali);
     Server::ClanMember admin = *Server::ClanMember::Of(ali.id);
     admin.role = 1;
-    admin.Keep();
+    admin.Save();
     ClanSettings::instance->OpenSettings();
     ClanSettings::instance->ChangeOpenClosePermission();
     Settle();

@@ -35,7 +35,7 @@ TEST_F(NewbieOfferTest, APackIsSoldOnceAtAReducedPrice)
     offer->OnClickWelcomeOfferBtn();
     EXPECT_EQ(offer->cards.at(1)->discount, 76); // 49,000 instead of 198,000
     const int coins = manager->Coin;
-    Server::Tell(Server::ItemPaid{ Mine().id, u"newbie_medium"_s, {} });
+    Server::Publish(Server::ItemPaid{ Mine().id, u"newbie_medium"_s, {} });
     ShopManager::instance->ShopGiveItems(u"newbie_medium"_s, 49000, u"token"_s, ItemType::NewbieOffer);
     EXPECT_GE(manager->Coin, coins + 30000);
     EXPECT_TRUE(ShopManager::instance->FindClothing(ShopItemType::Avatar, 19)->selected);

@@ -6,7 +6,7 @@
 #include "feed/ContentHelper.h"
 #include "feed/film/ReactionHelper.h"
 #include "platform/Scenes.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/film/VideoController.h"
 #include "stage/film/VideoHelper.h"
 #include "stage/pictures/RawImageHelper.h"

@@ -7,14 +7,14 @@
 #include "feed/ContentModeHelper.h"
 #include "feed/film/ReactionHelper.h"
 #include "feed/preview/CinemaSnapScroll.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/Clock.h"
 #include "platform/services/Bundles.h"
 #include "platform/ui/RawImage.h"
 #include "platform/ui/ScrollView.h"
 #include "server/settings/ServerAddress.h"
 #include "social/comments/LikeItem.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/film/VideoController.h"
 #include "stage/film/VideoHelper.h"
 #include "stage/pictures/RawImageHelper.h"
@@ -137,12 +137,12 @@ TEST_F(FeedTest, TheCarouselAdvancesByItselfAndRepeats)
 TEST_F(FeedTest, IsRefreshedWhileOpenButNotTooOften)
 {
     Open();
-    server.TakeAsked();
+    server.TakeRequested();
     const auto pull = [&](int seconds) {
         Clock::Set(Clock::Now().addSecs(seconds));
         feed->Refresh(true);
         Settle();
-        return server.TakeAsked().count(u"vexa_cinema_action"_s);
+        return server.TakeRequested().count(u"vexa_cinema_action"_s);
     };
     EXPECT_EQ(pull(11), 1);
     EXPECT_EQ(pull(4), 0);
@@ -153,14 +153,14 @@ TEST_F(FeedTest, IsRefreshedWhileOpenButNotTooOften)
 
 TEST_F(FeedTest, IsRequestedOnceIfItIsInvalid)
 {
-    server.Say(u"vexa_cinema_action"_s, 200, R"({"data":"[1]"})");
+    server.RespondWith(u"vexa_cinema_action"_s, 200, R"({"data":"[1]"})");
     AppData::Load(u"{\"cinema_status\": 1}"_s);
     Start();
     Settle();
-    server.TakeAsked();
+    server.TakeRequested();
     Pass(30);
     Settle();
-    EXPECT_FALSE(server.TakeAsked().contains(u"vexa_cinema_action"_s));
+    EXPECT_FALSE(server.TakeRequested().contains(u"vexa_cinema_action"_s));
     EXPECT_FALSE(CinemaManager::Instance->available);
     TakeLog();
 }
@@ -171,10 +171,10 @@ TEST_F(FeedTest, PullingDownRefreshesIt)
     Open();
     const auto pull = [&](int way) {
         Clock::Set(Clock::Now().addSecs(11));
-        server.TakeAsked();
+        server.TakeRequested();
         Drag(window, { 360, 600 }, { 0, way });
         Settle();
-        return server.TakeAsked().count(u"vexa_cinema_action"_s);
+        return server.TakeRequested().count(u"vexa_cinema_action"_s);
     };
     EXPECT_EQ(pull(60), 0);
     EXPECT_EQ(pull(-300), 0);
@@ -229,13 +229,13 @@ TEST_F(FeedTest, AVideoFromABundleNeedsNoServer)
     film->LoadVideo(u"films/none.mp4"_s, 5); // creates the player
     EXPECT_TRUE(WaitUntil([&] { return !film->panel->ActiveSelf(); }));
     Bundles::Add(u"films/own"_s, QResource(u":/assets/films/kot.mp4"_s).uncompressedData());
-    server.TakeAsked();
+    server.TakeRequested();
     film->controller->PrepareForClip(u"films/own"_s);
     EXPECT_TRUE(WaitUntil([&] { return film->controller->playing.value(); }));
     film->controller->Stop();
     film->controller->Play(); // from the start
     EXPECT_TRUE(WaitUntil([&] { return film->controller->playing.value(); }));
-    EXPECT_EQ(server.TakeAsked(), QStringList());
+    EXPECT_EQ(server.TakeRequested(), QStringList());
     film->ClosePlayer();
     TakeLog();
 }
@@ -258,7 +258,7 @@ TEST_F(FeedTest, NewsCanBeLikedAndUnliked)
     EXPECT_EQ(news->likeBtn->count, u"1"_s);
     EXPECT_FALSE(tap());
     EXPECT_EQ(news->likeBtn->count, u"0"_s);
-    server.Say(u"vexa_cinema_action"_s, 500);
+    server.RespondWith(u"vexa_cinema_action"_s, 500);
     EXPECT_FALSE(tap());
     EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
     TakeLog();
@@ -268,7 +268,7 @@ TEST_F(FeedTest, NewsCanBeLikedAndUnliked)
     feed->OpenCinemaPanel();
     Settle();
     for (const QByteArray &answer : { QByteArray(), QByteArray("{\"data\":\"[1]\"}") }) {
-        server.Say(u"vexa_cinema_action"_s, answer.isEmpty() ? 500 : 200, answer);
+        server.RespondWith(u"vexa_cinema_action"_s, answer.isEmpty() ? 500 : 200, answer);
         ui->OpenErrorPanel({});
         news->Open(News);
         EXPECT_TRUE(isLoading());
@@ -285,7 +285,7 @@ TEST_F(FeedTest, EachPictureIsDownloadedOnce)
     const auto cache = VexaCacheManager::Instance;
     const Sprite missing = Sprite::FromImage(u"missing"_s, QImage(2, 2, QImage::Format_RGB32));
     cache->SetNotFoundImages(missing, {}, {});
-    server.TakeAsked();
+    server.TakeRequested();
     Sprite picture;
     const auto ask = [&](const QString &url, CachedContent kind = CachedContent::Image) {
         return cache->GetTextureFromCache(url, kind, picture);
@@ -295,7 +295,7 @@ TEST_F(FeedTest, EachPictureIsDownloadedOnce)
     EXPECT_EQ(ask(u"films/kot.jpg"_s), CacheState::Miss);
     ASSERT_TRUE(WaitUntil([&] { return ask(u"films/kot.jpg"_s) == CacheState::Hit; }));
     EXPECT_EQ(picture.Image().size(), QSize(576, 324));
-    EXPECT_EQ(server.TakeAsked(), QStringList{ u"feedFilm"_s });
+    EXPECT_EQ(server.TakeRequested(), QStringList{ u"feedFilm"_s });
 
     ask(u"films/none.jpg"_s);
     ask(u"films/kot.mp4"_s, CachedContent::None); // not a picture

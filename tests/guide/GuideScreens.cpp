@@ -9,7 +9,7 @@
 #include "player/achievements/AchievementManager.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 

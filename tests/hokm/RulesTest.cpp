@@ -1,11 +1,11 @@
 #include "GameTest.h"
 
+#include "hokm/ai/ComputerHand.h"
+#include "hokm/ai/HokmAi.h"
 #include "hokm/deals/DealSource.h"
 #include "hokm/deals/DuelDeal.h"
 #include "hokm/deals/HakemDraw.h"
 #include "hokm/deals/PreparedDeals.h"
-#include "hokm/minds/ComputerHand.h"
-#include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
 
 #include <QFile>
@@ -186,10 +186,10 @@ TEST_F(RulesTest, ComputerPlayersDecideAsExpected)
         table.playedCards = Cards(each.played);
         table.turnNum = each.turn;
         table.roundScoreA = table.roundScoreB = each.tricks;
-        EXPECT_EQ(Name(HokmMind(table).ChooseCard()), each.chosen) << each.why;
+        EXPECT_EQ(Name(HokmAi(table).ChooseCard()), each.chosen) << each.why;
     }
-    EXPECT_EQ(HokmMind::ChooseHokm(Cards("d3 d4 k5 k6 p7")), KhalType::Khesht);
-    EXPECT_EQ(HokmMind::ChooseHokm(Cards("d3 d4 p5 p6 k7")), KhalType::Pik);
+    EXPECT_EQ(HokmAi::ChooseHokm(Cards("d3 d4 k5 k6 p7")), KhalType::Khesht);
+    EXPECT_EQ(HokmAi::ChooseHokm(Cards("d3 d4 p5 p6 k7")), KhalType::Pik);
 }
 
 void RulesTest::DealHand(HokmTable &table)
@@ -198,7 +198,7 @@ void RulesTest::DealHand(HokmTable &table)
     BiasedDeal deal({ .rndDef = 3, .rndAi = 3, .difficulty = 2 }, luck);
     for (int number = 0; number < 13; ++number) {
         if (number == 5)
-            table.hokm = HokmMind::ChooseHokm(table.seats.at(table.hakemNum).cards);
+            table.hokm = HokmAi::ChooseHokm(table.seats.at(table.hakemNum).cards);
         for (HokmSeat &seat : table.seats)
             seat.cards.push_back(CardAt(deal.Next(table, seat.index, number).index));
     }
@@ -217,18 +217,18 @@ void RulesTest::DealDuel(HokmTable &table)
 {
     const std::vector<int> deck = Shuffled();
     Give(table, deck);
-    table.hokm = HokmMind::ChooseHokm(table.seats.at(table.hakemNum).cards);
+    table.hokm = HokmAi::ChooseHokm(table.seats.at(table.hakemNum).cards);
     table.isHokmed = true;
     DuelDeal deal(deck);
     for (const int seat : { 0, 2 }) {
         const auto &cards = table.seats[seat].cards;
         while (deal.NeedRemoveCards(table, seat) > 0)
-            ASSERT_TRUE(deal.RemoveCard(table, seat, HokmMind::ChooseRemoveCard(cards, table.hokm).index));
+            ASSERT_TRUE(deal.RemoveCard(table, seat, HokmAi::ChooseRemoveCard(cards, table.hokm).index));
     }
     while (!deal.Pair().empty()) {
         const PlayingCard first = CardAt(deal.Pair()[0]), second = CardAt(deal.Pair()[1]);
         const auto seen = deal.IsLastPair() ? std::optional(second) : std::nullopt;
-        const bool wants = HokmMind::WantCard(first, seen, table.hokm);
+        const bool wants = HokmAi::WantCard(first, seen, table.hokm);
         ASSERT_TRUE(deal.ChooseCard(table, deal.Chooser(table), (wants ? first : second).index));
     }
     EXPECT_EQ(deal.Chooser(table), -1);
@@ -250,7 +250,7 @@ void RulesTest::PlayHand(HokmTable &table)
     table.PassTurn(table.hakemNum);
     while (!table.HandIsOver()) {
         const int seat = table.activePlayer;
-        const PlayKind kind = table.Play(seat, HokmMind(table).ChooseCard());
+        const PlayKind kind = table.Play(seat, HokmAi(table).ChooseCard());
         ASSERT_GT(kind, PlayKind::Refused) << "seat " << seat;
         if (!table.PassTurn(table.NextPlayer()))
             continue;

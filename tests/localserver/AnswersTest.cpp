@@ -49,9 +49,9 @@ TEST_F(AnswersTest, GeneralRequestsNeedNoAccount)
     EXPECT_TRUE(Said(Social::GetClanRules).contains(u"season"_s));
     EXPECT_TRUE(AnyJson(Said(Social::GetClanSeasons)).is_object());
 
-    std::optional<WebAnswer> page;
+    std::optional<WebResponse> page;
     Web::Send({ .url = QUrl(server.Address() + u"/social/game_rule?lang=en"_s) },
-              [&](const WebAnswer &answer) { page = answer; });
+              [&](const WebResponse &answer) { page = answer; });
     EXPECT_TRUE(WaitUntil([&] { return page.has_value(); }));
     EXPECT_TRUE(page->body.contains("<p>1. Fair play"));
 }
@@ -71,7 +71,7 @@ TEST_F(AnswersTest, ContainThePlayersProgressAndRights)
     EXPECT_EQ(Said(Social::GetLootBoxData, LootBoxType::None), u"404"_s);
 
     nlohmann::json events = Configuration::Table(u"event_data"_s);
-    Server::Tell(Server::EventDataTold{ events });
+    Server::Publish(Server::PreparingEventData{ events });
     const auto running =
         std::ranges::find_if(events, [](const auto &event) { return event.at("active") == true; });
     const QString challenge = TextOf(*running, "uid");
@@ -89,9 +89,9 @@ TEST_F(AnswersTest, ARoomsRewardIsReturnedOnce)
         return map.at("rewards").dump().find("\"ticket\"") != std::string::npos;
     });
     const QString map = TextOf(*paying, "name").section(u'_', 0, 0);
-    Server::Tell(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 1 });
+    Server::Publish(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 1 });
     EXPECT_EQ(Said(Social::ClaimRoomReward, map), u"404"_s) << "this map has no game that short";
-    Server::Tell(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 7 });
+    Server::Publish(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 7 });
     const auto reward = FromJson<RoomRewardResponse>(Said(Social::ClaimRoomReward, map));
     EXPECT_EQ(reward.Resource, u"Ticket"_s);
     EXPECT_GT(reward.Payload.toInt(), 0);

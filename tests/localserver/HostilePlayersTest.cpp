@@ -59,7 +59,7 @@ TEST_F(HostilePlayersTest, PlayersCantForgeABadgeOrAnEndlessName)
     EXPECT_EQ(Server::SummaryOf(sara.id).at("VERIFICATION_TYPE"), 0);
     Server::Subscription badge{ .type = 3 };
     badge.Extend(5);
-    badge.Keep(sara.id, u"verification"_s);
+    badge.Save(sara.id, u"verification"_s);
     EXPECT_EQ(Server::SummaryOf(sara.id).at("VERIFICATION_TYPE"), 3);
     EXPECT_EQ(Server::ExposedOf(sara.id).contains("achievements"), false);
     EXPECT_EQ(Server::ExposedOf(sara.id).at("boarder"), "999");
@@ -138,16 +138,16 @@ TEST_F(HostilePlayersTest, BannedPlayersCantUseTheRealTimeServers)
     EXPECT_TRUE(comesIn());
     Server::Account account = *Server::Accounts::WithId(sara.id);
     account.ban = Server::Ban{ .reason = u"cheats"_s };
-    Server::Accounts::Keep(account);
+    Server::Accounts::Save(account);
     EXPECT_FALSE(comesIn());
 }
 
 TEST_F(HostilePlayersTest, GiftCodesCantBeDownloaded)
 {
-    std::optional<WebAnswer> answer;
+    std::optional<WebResponse> answer;
     Web::Send({ .method = "GET",
                 .url = QUrl(server.Address() + u"/bundles/..%2Fassets%2Fconfig%2Fgift_codes.json"_s) },
-              [&](const WebAnswer &came) { answer = came; });
+              [&](const WebResponse &came) { answer = came; });
     EXPECT_TRUE(WaitUntil([&] { return answer.has_value(); }));
     EXPECT_EQ(answer->status, 404);
 }
@@ -180,7 +180,7 @@ TEST_F(HostilePlayersTest, InvalidPropertiesOfARoomWithoutAGameAreHarmless)
     rooms.Rooms.Handle(sara.id, RequestHandlers::HandleAction(OutgoingPacketActions::JoinOrCreateRoom, den));
     EXPECT_FALSE(rooms.Rooms.IsEmpty());
     bool isHeard = false;
-    Server::Tell(Server::VoiceChannelEntered{ den.RoomId, sara.id, isHeard });
+    Server::Publish(Server::VoiceChannelEntered{ den.RoomId, sara.id, isHeard });
     EXPECT_FALSE(isHeard);
     EXPECT_TRUE(babak.Ask(u"vexa_cinema_action"_s, { { u"action"_s, u"get"_s } })
                     .contains(u"new_visitors_game_modes"_s));

@@ -70,11 +70,11 @@ TEST_F(LocalServerTest, OnlyTheLatestAnswersAreStored)
 }
 
 // Several features can implement actions of one operation.
-static Server::Answer ListInvestments(const Server::Question &question)
+static Server::Response ListInvestments(const Server::Request &request)
 {
-    return QString::number(question.Offset(u"page"_s, 20));
+    return QString::number(request.Offset(u"page"_s, 20));
 }
-static const Server::Operations operations(Server::Asker::Player,
+static const Server::Operations operations(Server::Caller::Player,
                                            { { "investment?action=list", ListInvestments } });
 
 TEST_F(LocalServerTest, EachActionHasItsOwnAnswer)

@@ -11,7 +11,7 @@
 #include "platform/ui/Clips.h"
 #include "player/ExpManager.h"
 #include "shell/main/GameManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HandEnd.h"
 
 using namespace Qt::StringLiterals;
@@ -70,7 +70,7 @@ TEST_F(OfflineGameTest, ACardCanBeSelectedAtOnceAndPlayedAMomentLater)
     StartGame();
     while (!game->seats[0].isMyTurn)
         Step();
-    const Ref<CardHelper> card = game->Card(HokmMind(*game).ChooseCard().index);
+    const Ref<CardHelper> card = game->Card(HokmAi(*game).ChooseCard().index);
     Pass(1); // until all cards lie still
     card->SetActive(false);
     Step();

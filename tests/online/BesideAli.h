@@ -80,7 +80,7 @@ protected:
     // Removes Ali, and waits until his room is gone.
     void CloseRoom()
     {
-        rooms.Rooms.PutOut(ali.id);
+        rooms.Rooms.Kick(ali.id);
         PassInRoom([this] { return !rooms.Rooms.Has(roomId); });
     }
 
@@ -88,7 +88,7 @@ protected:
     {
         for (int i = 0; i < 5000 && !holds(); ++i) {
             Clock::Set(Clock::Now().addMSecs(100));
-            rooms.Rooms.Sweep();
+            rooms.Rooms.Update();
         }
         ASSERT_TRUE(holds());
     }

@@ -23,7 +23,7 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "social/chat/ChatPayloads.h"
 #include "social/chat/DeriZavUtil.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/TableTest.h"
 
 using namespace Qt::StringLiterals;
@@ -77,7 +77,7 @@ protected:
     QString Place() const
     {
         const auto lobby = OnlineUIManager::Instance;
-        const std::pair<const char *, Ref<Later>> pages[] = {
+        const std::pair<const char *, Ref<LazyScreen>> pages[] = {
             { "question", OnlineUIHelper::Instance->rejoinPanel },
             { "waiting", OnlineWaitUIHelper::Instance->waitPanel },
             { "table", ui->table },
@@ -272,7 +272,7 @@ protected:
           [this](const Way &way) {
               way.go();
               EXPECT_TRUE(Soon(IsLookedFor));
-              rooms.CutLinks();
+              rooms.AbortLinks();
               EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
               EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
           } },
@@ -289,7 +289,7 @@ protected:
           [this](const Way &way) {
               Arrive(way);
               rooms.IsSilent = true;
-              rooms.CutLinks();
+              rooms.AbortLinks();
               EXPECT_TRUE(
                   Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
               Cancel();
@@ -305,7 +305,7 @@ protected:
         if (Place() == u"question"_s)
             OnlineUIHelper::Instance->RejoinToOldRoom(false);
         for (const QString &player : { ali.id, Mine().id })
-            rooms.Rooms.PutOut(player);
+            rooms.Rooms.Kick(player);
         PassInRoom([this] { return rooms.Rooms.IsEmpty(); });
         if (!VexaNetworkRealTime::Connection)
             Begin();
@@ -338,7 +338,7 @@ TEST_F(WaysTest, WhoHasGivenUpALostLinkIsLeftAlone)
     Begin();
     OpenMaps(MapType::Zize);
     rooms.IsSilent = true;
-    rooms.CutLinks();
+    rooms.AbortLinks();
     EXPECT_TRUE(Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
     Cancel();
     EXPECT_TRUE(Soon([this] { return Place() == u"home"_s; }));
@@ -397,7 +397,7 @@ TEST_F(WaysTest, ABriefDisconnectAfterARefusalChangesNothing)
         const auto isThere = [&] { return Place() == QLatin1StringView(place); };
         refuse();
         EXPECT_TRUE(Soon(isThere)) << place;
-        rooms.CutLinks();
+        rooms.AbortLinks();
         EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
         EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
         Pass(3);
@@ -423,7 +423,7 @@ TEST_F(WaysTest, TheResultOfAGameThatEndsDuringADisconnectIsShown)
         VNRPlexoConnection::JoinRoomRequestPacket{ .RoomId = roomId });
     Introduce(ali.id); // without anybody there, the game would pause
     rooms.IsSilent = true;
-    rooms.CutLinks();
+    rooms.AbortLinks();
     EXPECT_TRUE(Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
     PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Ended; });
     rooms.IsSilent = false;
@@ -444,7 +444,7 @@ TEST_F(WaysTest, WhoWasRefusedIsLeftAloneWhenHisLinkBreaksLater)
         way.go();
         EXPECT_TRUE(Soon([&] { return Place() == QString::fromLatin1(way.refused); }));
         ui->OpenPanel(ui->mainMenu);
-        rooms.CutLinks();
+        rooms.AbortLinks();
         EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
         EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
         Step(3);

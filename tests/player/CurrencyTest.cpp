@@ -1,8 +1,8 @@
 #include "MainSceneTest.h"
 
 #include "core/config/AppData.h"
+#include "look/Caption.h"
 #include "look/Label.h"
-#include "look/Say.h"
 #include "platform/Scenes.h"
 #include "player/CoinMove.h"
 

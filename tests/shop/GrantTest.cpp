@@ -8,7 +8,7 @@
 #include "shop/ShopPanel.h"
 #include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 #include <nlohmann/json.hpp>
@@ -23,7 +23,7 @@ protected:
         return Server::Subscription::Of(Mine().id, u"vip"_s).Days();
     }
     // Simulates a payment that the server has verified.
-    void Pay(const QString &item) { Server::Tell(Server::ItemPaid{ Mine().id, item, {} }); }
+    void Pay(const QString &item) { Server::Publish(Server::ItemPaid{ Mine().id, item, {} }); }
 };
 
 TEST_F(GrantTest, AllPartsOfARewardAreGivenAndShown)
@@ -75,11 +75,11 @@ TEST_F(GrantTest, RewardsFromTheServerAreRequestedUntilItAnswers)
     Start();
     const auto asked = [&] {
         Settle();
-        const auto all = server.TakeAsked();
+        const auto all = server.TakeRequested();
         return all.count(u"apply_souvenor"_s) + 10 * all.count(u"action_create_diamond"_s);
     };
     asked();
-    server.Say(u"apply_souvenor"_s, 503);
+    server.RespondWith(u"apply_souvenor"_s, 503);
     GiftUtil::Grant({ { u"souvenir"_s, u"3_anonymous"_s }, { u"diamond"_s, u"5"_s } },
                     { .giver = u"a friend; of mine"_s });
     EXPECT_GE(asked(), 11u);
@@ -94,12 +94,12 @@ TEST_F(GrantTest, ARepeatedPurchaseIsDeliveredOnce)
 {
     Start();
     const int coins = manager->Coin;
-    server.TakeAsked();
+    server.TakeRequested();
     for (int told = 0; told < 2; ++told) {
         ShopManager::instance->ShopGiveItems(u"coin_small"_s, 29000, u"token"_s, ItemType::Coin);
         Step(2);
         Settle();
-        EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s)); // in case the first report was lost
+        EXPECT_TRUE(server.TakeRequested().contains(u"buy"_s)); // in case the first report was lost
     }
     EXPECT_EQ(manager->Coin, coins + 5000);
     EXPECT_EQ(int(ShopManager::instance->PurchaseCount), 1);
@@ -108,11 +108,11 @@ TEST_F(GrantTest, ARepeatedPurchaseIsDeliveredOnce)
 TEST_F(GrantTest, APaymentForAnUnknownItemIsRecorded)
 {
     Start();
-    server.TakeAsked();
+    server.TakeRequested();
     ShopManager::instance->ShopGiveItems(u"no such pack"_s, 1000, u"token"_s, ItemType::Coin);
     Step(2);
     Settle();
-    EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s));
+    EXPECT_TRUE(server.TakeRequested().contains(u"buy"_s));
     EXPECT_EQ(TakeLog().size(), 1);
 }
 

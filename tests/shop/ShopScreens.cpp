@@ -15,7 +15,7 @@
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <nlohmann/json.hpp>
 

@@ -7,8 +7,8 @@
 #include "events/daily/DailyRewardManager.h"
 #include "localserver/Events.h"
 #include "localserver/api/GiftCardOrder.h"
+#include "look/Caption.h"
 #include "look/Countdown.h"
-#include "look/Say.h"
 #include "platform/Clock.h"
 #include "player/TimeManager.h"
 #include "player/VerificationManager.h"
@@ -21,7 +21,7 @@
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
 #include "shop/stickers/StickerHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 #include "table/HokmGameManger.h"
 
@@ -153,7 +153,7 @@ TEST_F(ShopTest, TheExtrasOfABorderFollowIfTheServerWasDown)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 9), QTime(0, 0), Qt::UTC)); // a tournament is open
     Begin();
-    server.Say(u"gameData_counter"_s, 503);
+    server.RespondWith(u"gameData_counter"_s, 503);
     ClothesShop::ChoiceBorder(5, true);
     Yes();
     EXPECT_TRUE(shop->borderInfos.at(5).buyed);
@@ -191,8 +191,8 @@ TEST_F(ShopTest, AGiftCardIsCreatedOnceEvenIfTheAnswerWasLost)
     bought.CoinValue = 5000;
     bought.VipValue = 5;
     const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought);
-    Server::Tell(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload });
-    server.Lose(u"giftCard"_s, Trouble::Drop);
+    Server::Publish(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload });
+    server.Fail(u"giftCard"_s, Fault::Drop);
     GiftCard::Instance->GiveGiftCardFromShop(&bought);
     Settle();
     Step(3);
@@ -216,7 +216,7 @@ TEST_F(ShopTest, EveryGiftCardIsKeptUntilItsCodeIsUsed)
     const auto card = GiftCard::Instance;
     const int coins = manager->Coin;
     for (int i = 0; i < 2; ++i) {
-        Server::Tell(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload });
+        Server::Publish(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload });
         card->GiveGiftCardFromShop(&bought);
     }
     for (int i = 0; i < 2; ++i) {
@@ -241,7 +241,7 @@ TEST_F(ShopTest, AnUnwantedGiftCardStaysWithTheBuyer)
     GiftCardPayloadData bought;
     bought.CoinValue = 5000;
     bought.ReceiverId = sara.id;
-    Server::Tell(
+    Server::Publish(
         Server::ItemPaid{ Mine().id, u"gift_card"_s,
                           PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought) });
     GiftCard::Instance->GiveGiftCardFromShop(&bought);
@@ -257,7 +257,7 @@ TEST_F(ShopTest, AGiftCardContainsExactlyWhatWasPaidFor)
     const OtherPlayer sara(u"sara"_s);
     GiftCardPayloadData bought;
     bought.CoinValue = 5000;
-    Server::Tell(Server::ItemPaid{
+    Server::Publish(Server::ItemPaid{
         sara.id, u"gift_card"_s, PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought) });
     const auto make = [&](const QString &things, const QString &forClan) {
         return sara.Ask(u"giftCard"_s, { { u"custom_gifts"_s, things }, { u"is_clan_gift"_s, forClan } });
@@ -285,7 +285,7 @@ protected:
         const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought);
         const int price = int(Server::GiftCardOrder::In(payload).Price(Mine().id));
         EXPECT_GT(price, 0);
-        Server::Tell(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload, price });
+        Server::Publish(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload, price });
     }
 
     static void Join(const QString &player)
@@ -328,7 +328,7 @@ TEST_F(ClanGiftTest, AGrownClanGetsOnlyThePaidGiftCards)
 TEST_F(ClanGiftTest, TheBuyerGetsTheCardsOfFormerMembers)
 {
     Leave(omid.id);
-    server.Lose(u"giftCard"_s, Trouble::Drop);
+    server.Fail(u"giftCard"_s, Fault::Drop);
     Make();
     EXPECT_TRUE(Open(sara).contains(u"5000"_s));
     GiftCard::Instance->Init(); // the next start learns that they exist
@@ -343,7 +343,7 @@ TEST_F(ClanGiftTest, TheBuyerGetsTheCardsOfFormerMembers)
 
 TEST_F(ClanGiftTest, AfterLeavingTheClanTheBuyerGetsAllCards)
 {
-    server.Say(u"giftCard"_s, 503);
+    server.RespondWith(u"giftCard"_s, 503);
     Make();
     Leave(Mine().id);
     const auto card = GiftCard::Instance;
@@ -483,7 +483,7 @@ TEST_F(ShopTest, TheDailyOfferEndsAndReturns)
 TEST_F(ShopTest, OffersWithoutAPaymentMethodAreHidden)
 {
     Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // has seen the tutorial
-    server.Say(u"serverTime"_s, 503);             // all offers need it
+    server.RespondWith(u"serverTime"_s, 503);     // all offers need it
     Begin();
     DailyRewardManager::instance->days.clear(); // the daily gift has been taken
     ui->OpenPanel(ui->mainMenu);
@@ -516,7 +516,7 @@ TEST_F(ShopTest, TooLowABalanceLeadsToTheShopAndBack)
     Begin();
     const auto panel = ShopPanel::instance;
     const auto toTheShop = [this] {
-        const auto few = qobject_cast<Later *>(ui->notEnoughTickets.OrNull());
+        const auto few = qobject_cast<LazyScreen *>(ui->notEnoughTickets.OrNull());
         ui->OpenPopup(ui->notEnoughTickets);
         QMetaObject::invokeMethod(&*few->Screen(), "answered", Q_ARG(bool, true));
         Step(3);

@@ -6,7 +6,7 @@
 #include "online/room/DataUtil.h"
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
-#include "player/WornBack.h"
+#include "player/CardBack.h"
 #include "shop/MarketManager.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
@@ -39,7 +39,7 @@ TEST_F(WardrobeTest, ANewPlayerHasClothes)
     EXPECT_EQ(Stored(), R"({"AS":43,"BS":3,"FS":0,"AB":[40,41,42,43],"LBB":[],"SPB":[],"CPB":[],"MB":[],)"
                         R"("BB":[3],"FC":[0]})");
     EXPECT_EQ(Avatar(), "avatars/43");
-    EXPECT_EQ(WornBack::Source(), u"cardbacks/3"_s);
+    EXPECT_EQ(CardBack::Source(), u"cardbacks/3"_s);
 }
 
 TEST_F(WardrobeTest, PurchasesAreNeverLost)
@@ -47,7 +47,7 @@ TEST_F(WardrobeTest, PurchasesAreNeverLost)
     const Json kept = Keep(R"({ "AS":12,"AB":[12,900,900],"BS":1,"BB":[1,77],"FC":[5],"LBS":2,"LBB":[2,50],)"
                            R"("SPB":[4],"MB":[9],"new":"x"})");
     EXPECT_EQ(Avatar(), "avatars/12");
-    EXPECT_EQ(WornBack::Source(), u"cardbacks/1"_s);
+    EXPECT_EQ(CardBack::Source(), u"cardbacks/1"_s);
     EXPECT_EQ(kept["AS"], 12);
     EXPECT_EQ(kept["AB"], (Json{ 12, 40, 41, 42, 43, 900 }));
     EXPECT_EQ(kept["BB"], (Json{ 1, 77 }));

@@ -14,7 +14,7 @@
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
 #include "social/referral/ReferralManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -273,7 +273,7 @@ void ShowBoard()
                                .reward_list = { 5000, 3000, 2000, 1500, 1000, 800, 600, 500 },
                                .expire = 18760,
                                .update_time = 30,
-                               .received = Clock::Passed() });
+                               .received = Clock::Monotonic() });
     TestProgram::Step(30);
 }
 

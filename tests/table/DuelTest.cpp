@@ -40,7 +40,7 @@ protected:
     {
         for (const int seat : { 0, 2 }) {
             while (deal.NeedRemoveCards(*game, seat) > 0) {
-                const int card = HokmMind::ChooseRemoveCard(game->seats[seat].cards, game->hokm).index;
+                const int card = HokmAi::ChooseRemoveCard(game->seats[seat].cards, game->hokm).index;
                 deal.RemoveCard(*game, seat, card);
                 game->ReturnToDeck(game->Card(card));
             }
@@ -56,7 +56,7 @@ protected:
     {
         do {
             const int seat = game->activePlayer;
-            ASSERT_GT(game->PutCard(seat, HokmMind(*game).ChooseCard().index), PlayKind::Refused);
+            ASSERT_GT(game->PutCard(seat, HokmAi(*game).ChooseCard().index), PlayKind::Refused);
             EXPECT_EQ(game->hokmUIHelper->players[seat]->hand->Cards().size(),
                       game->seats[seat].cards.size());
         } while (!game->ChangeTurn(game->NextPlayer()));

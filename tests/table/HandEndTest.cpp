@@ -1,5 +1,5 @@
 #include "table/HandEnd.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "table/TableTest.h"
 
 using namespace Qt::StringLiterals;

@@ -1,12 +1,12 @@
 #include "Screens.h"
 
-#include "hokm/minds/HokmMind.h"
+#include "hokm/ai/HokmAi.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -47,7 +47,7 @@ void PlayUntil(size_t cards)
 {
     Deal();
     HokmGameManger &game = Game();
-    game.ChooseHokm(HokmMind::ChooseHokm(game.seats[0].cards));
+    game.ChooseHokm(HokmAi::ChooseHokm(game.seats[0].cards));
     game.seats[0].isBot = true; // lets the computer play his cards
     for (int i = 0; i < 20000 && game.playedCards.size() < cards; ++i) {
         TestProgram::Step();

@@ -2,11 +2,11 @@
 
 #include "WindowTest.h"
 
-#include "hokm/minds/HokmMind.h"
+#include "hokm/ai/HokmAi.h"
 #include "online/play/lobby/SnapScrollManager.h"
 #include "platform/ui/Button.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -62,13 +62,13 @@ protected:
         if (!UIManager::instance->table->ActiveSelf())
             return;
         if (game->hokmUIHelper->hokmChoicePanel->ActiveInScene()) {
-            const QString suit = NameOf(HokmMind::ChooseHokm(game->seats[0].cards));
+            const QString suit = NameOf(HokmAi::ChooseHokm(game->seats[0].cards));
             for (const auto &card : game->hokmUIHelper->hokmChoiceCards) {
                 if (card->choice.value() == suit)
                     Touch(*card, QPointF(card->width() / 2, card->height() / 2));
             }
         } else if (game->gameOn && game->seats[0].isMyTurn) {
-            const Ref<CardHelper> card = game->Card(HokmMind(*game).ChooseCard().index);
+            const Ref<CardHelper> card = game->Card(HokmAi(*game).ChooseCard().index);
             if (!card->IsMoving())
                 Touch(card);
         }

@@ -23,7 +23,7 @@ Sheet {
             x: Theme.from(18, width, 196); y: 17
             name: cityComments.isOpen ? "chat" : "lock"; size: 32; tone: Theme.ivory
         }
-        Say {
+        Caption {
             x: Theme.from(58, width, 196); width: 122; height: 66
             en: cityComments.isOpen ? "Open" : "Closed"; fa: cityComments.isOpen ? "باز" : "بسته"
             maxLines: 1; shrinks: true; font: Theme.label

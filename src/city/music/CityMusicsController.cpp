@@ -13,7 +13,7 @@
 #include "platform/ui/Clips.h"
 #include "player/OwnPlayer.h"
 #include "server/api/CityOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/pictures/RawImageHelper.h"
 #include "stage/popup/LoadingPanelHelper.h"

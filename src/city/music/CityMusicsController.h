@@ -5,7 +5,7 @@
 
 class Clips;
 class FetchedList;
-class Later;
+class LazyScreen;
 class ProfileStrip;
 class RawImageHelper;
 
@@ -59,7 +59,7 @@ public:
 class CityMusicsController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(FetchedList, list)
     SCENE_REF(ProfileStrip, categories)
     SCENE_VALUE(int, category, 0)

@@ -24,14 +24,14 @@ void MusicPlayerHelper::Load(const QString &url)
     if (url.isEmpty())
         return Fail(u"[MusicPlayerHelper] Failed to load audio: it has no address"_s);
     Source().Stop();
-    download = Web::Send({ .url = ServerAddress(url), .stallLimit = StallLimit },
-                         [this, life = Ref(this), url, mine = ++asked](const WebAnswer &answer) {
+    download = Web::Send({ .url = ServerAddress(url), .stallTimeout = StallLimit },
+                         [this, life = Ref(this), url, mine = ++asked](const WebResponse &answer) {
                              if (life && mine == asked)
                                  Take(url, answer);
                          });
 }
 
-void MusicPlayerHelper::Take(const QString &url, const WebAnswer &answer)
+void MusicPlayerHelper::Take(const QString &url, const WebResponse &answer)
 {
     if (answer.failure != WebFailure::None || answer.status != 200)
         return Fail(u"[MusicPlayerHelper] Failed to load audio: "_s +

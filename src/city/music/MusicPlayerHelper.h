@@ -36,7 +36,7 @@ protected:
 
 private:
     void Fail(const QString &why);
-    void Take(const QString &url, const WebAnswer &answer);
+    void Take(const QString &url, const WebResponse &answer);
 
     QString clip;
     Web::Call download;

@@ -9,7 +9,7 @@
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
 #include "social/profile/ProfileHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"

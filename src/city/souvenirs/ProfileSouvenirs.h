@@ -5,7 +5,7 @@
 #include "platform/SceneObject.h"
 
 class FetchedList;
-class Later;
+class LazyScreen;
 class ProfileStrip;
 struct client_data;
 
@@ -48,7 +48,7 @@ public:
 class ProfileAllSouvenirsController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(FetchedList, list)
     SCENE_VALUE(int, totalPage, 0)
     SCENE_TEMPLATE(latest) // the section of the profile

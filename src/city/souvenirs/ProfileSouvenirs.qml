@@ -10,7 +10,7 @@ ProfileSouvenirsController {
     width: 720; height: 70 + tall
     strip: things
 
-    Say {
+    Caption {
         x: Theme.from(34, 420, 720); width: 420; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         en: "Souvenirs"; fa: "سوغاتی‌ها"
@@ -25,7 +25,7 @@ ProfileSouvenirsController {
             anchors.fill: parent
             radius: 33; color: all.pressed ? Theme.raised : Theme.deep; edge: Theme.line; edgeWidth: 2
         }
-        Say { anchors.fill: parent; en: "See all"; fa: "همه"; maxLines: 1; font: Theme.label }
+        Caption { anchors.fill: parent; en: "See all"; fa: "همه"; maxLines: 1; font: Theme.label }
     }
     Panel {
         x: 20; y: 68; width: 680; height: shelf.tall
@@ -40,7 +40,7 @@ ProfileSouvenirsController {
                 width: 680; height: 420
                 spacing: 16; padding: 24; snaps: true
             }
-            Say {
+            Caption {
                 active: things.phase === FetchedList.Empty
                 x: 40; width: 600; height: shelf.tall
                 en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"

@@ -20,14 +20,14 @@ PopupFrame {
         onClicked: souvenirs.ShowDescription(thing.souvenir)
         Picture { width: 360; height: 396; source: thing.picture }
     }
-    Say {
+    Caption {
         x: 40; y: 22; width: 540; height: 48
         readonly property string rest: Theme.grouped(thing.remaining)
         readonly property string made: Theme.grouped(thing.editions)
         en: rest + " of " + made + " left"; fa: rest + " از " + made + " باقی مانده"
         color: Theme.ink; maxLines: 1; font: Theme.row
     }
-    Say {
+    Caption {
         x: 40; y: 68; width: 540; height: 40
         en: "Up to " + thing.largest + " × " + thing.largest + " cells in the city"
         fa: "تا " + thing.largest + " × " + thing.largest + " خانه در شهر"

@@ -22,12 +22,12 @@ SouvenirItemHelper {
         source: "particles/glow"; tint: Theme.glow; opacity: 0.42
     }
     Picture { x: (parent.width - width) / 2; y: 14; width: 176; height: 194; source: item.picture }
-    Say {
+    Caption {
         x: 14; y: 206; width: parent.width - 28; height: 44
         en: item.titleEn; fa: item.titleFa
         maxLines: 1; shrinks: true; font: Theme.row
     }
-    Say {
+    Caption {
         active: item.total > 0
         x: 14; y: 248; width: parent.width - 28; height: 32
         readonly property string own: Theme.grouped(item.number)
@@ -50,13 +50,13 @@ SouvenirItemHelper {
             x: Theme.from(12, width, parent.width); y: 9; width: 54; height: 54
             source: "icons/gift"; tint: Theme.mist
         }
-        Say {
+        Caption {
             id: sender; active: item.hasSender
             x: Theme.from(80, width, parent.width); width: parent.width - 96 - (mark.active ? 34 : 0)
             height: 72
             alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.label
         }
-        Say {
+        Caption {
             active: item.anonymous
             x: Theme.from(80, width, parent.width); width: parent.width - 96; height: 72
             alignment: Theme.start | Qt.AlignVCenter

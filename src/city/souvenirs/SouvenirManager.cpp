@@ -10,18 +10,18 @@
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "player/SentPresents.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
 #include "server/api/Social.h"
 #include "shop/GiftKind.h"
 #include "social/profile/birthdays/BirthDayUIHelper.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
-#include "stage/WayBack.h"
 #include "stage/WhyRefused.h"
 #include "stage/content/AssetBundleManager.h"
 #include "stage/content/SouvenirlUtil.h"
@@ -38,9 +38,9 @@ namespace {
 const StartStep start(StartAt::Souvenirs, [] { SouvenirManager::instance->Init(); });
 
 // Each claim is the giver's name (encoded), the souvenir, and whether he stays anonymous.
-const OwedClaims OwedGifts("owed_gift_souvenirs", [](const QStringList &claim, const QString &key,
-                                                     const Post::Callback &onDone,
-                                                     const Post::Callback &onError) {
+const PendingClaims OwedGifts("owed_gift_souvenirs", [](const QStringList &claim, const QString &key,
+                                                        const Post::Callback &onDone,
+                                                        const Post::Callback &onError) {
     Social::ApplySouvenir(QUrl::fromPercentEncoding(claim.at(0).toUtf8()), claim.at(1), claim.at(2) == u"1",
                           onDone, onError, std::chrono::seconds(60), key);
 });
@@ -77,7 +77,7 @@ CityPrice PriceIn(const QStringList &claim)
 
 // Each claim is the receiver, the souvenir, its price and currency, and whether the giver stays anonymous. It
 // is paid when it is sent, and refunded if the server refuses it.
-const OwedClaims Owed(
+const PendingClaims Owed(
     "owed_souvenirs",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
        const Post::Callback &onError) {
@@ -142,7 +142,7 @@ void SouvenirManager::OpenShop(const QString &receiverId, const QString &name)
 
 void SouvenirManager::CloseShop()
 {
-    if (WayBack::Return(shop))
+    if (BackStack::Return(shop))
         return;
     if (CityManager::instance->isCityPanelOpen)
         CityManager::instance->ToggleSouvenirsCityUI(true);
@@ -216,12 +216,12 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
     const auto sent =
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!sent) {
-        if (OwedClaims::IsAnswer(sent.why))
+        if (PendingClaims::IsAnswer(sent.why))
             StartTask(Fetch()); // the last copy may have been sold
         else
             buyPanel->SetActive(false); // it will be sent later
         co_return Panels::instance->OpenErrorPanel(
-            !OwedClaims::IsAnswer(sent.why) ? SentPresents::Later()
+            !PendingClaims::IsAnswer(sent.why) ? SentPresents::Later()
             : sent.why.data == u"invalid_client_version"_s
                 ? Words{ u"Receiver Client is Not Updated"_s, u"نسخه بازی دریافت کننده بروز نیست"_s }
                 : WhyRefused(sent.why, { u"Something went wrong!"_s, u"خطایی رخ داد!"_s }));

@@ -5,7 +5,7 @@
 #include "stage/content/SouvenirlUtil.h"
 
 class FetchedList;
-class Later;
+class LazyScreen;
 
 // A souvenir in the shop.
 class SouvenirCell : public SceneObject {
@@ -43,9 +43,9 @@ class SouvenirManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     // --- the shop
-    SCENE_REF(Later, shop)
+    SCENE_REF(LazyScreen, shop)
     SCENE_REF(FetchedList, list)
-    SCENE_REF(Later, buyPanel)
+    SCENE_REF(LazyScreen, buyPanel)
     SCENE_REF(SouvenirCell, selectedSouvenir)
     SCENE_VALUE(QString, receiverName, "") // empty if the player buys for himself
     SCENE_VALUE(bool, anonymous, false)

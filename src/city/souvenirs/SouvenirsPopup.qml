@@ -23,7 +23,7 @@ Sheet {
                 SouvenirItem { id: two; x: Theme.from(368, width, 720) }
                 SouvenirItem { id: three; x: Theme.from(20, width, 720); y: 388 }
                 SouvenirItem { id: four; x: Theme.from(368, width, 720); y: 388 }
-                Say {
+                Caption {
                     x: 60; y: 784; width: 600; height: 56
                     en: "Page : " + leaf.page + " From " + allSouvenirs.totalPage
                     fa: "صفحه " + leaf.page + " از " + allSouvenirs.totalPage

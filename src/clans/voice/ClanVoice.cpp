@@ -6,7 +6,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/room/OnlineCoreManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float Patience = 15; // seconds
+constexpr float Timeout = 15; // seconds
 
 void TellNoConnection()
 {
@@ -72,7 +72,7 @@ void ClanVoice::ConnectToVoiceAfterPermissionCheck()
 // Rejected players get no response, so this is a timeout.
 Task ClanVoice::GiveUp()
 {
-    co_await Seconds(Patience);
+    co_await Seconds(Timeout);
     LeaveVoice();
     TellNoConnection();
 }

@@ -5,13 +5,13 @@
 #include "online/voice/VoiceManager.h"
 
 class ClanVoiceMember;
-class Later;
+class LazyScreen;
 
 // The voice chat of a clan. Its creator and admins decide who may speak.
 class ClanVoice : public VexaNetworkVoicePlexo::VexaNetworkVoiceSceneBehaviourCallbacks {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, voicePanel)
+    SCENE_REF(LazyScreen, voicePanel)
     SCENE_REF(SceneObject, membersGrid)
     SCENE_TEMPLATE(memberRow)
     SCENE_VALUE(bool, voiceBtnParent, false) // connected

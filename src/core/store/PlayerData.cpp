@@ -15,14 +15,14 @@ namespace {
 // overflow. A save could contain anything.
 const QStringList Counted{ u"coin"_s,  u"gem"_s,   u"ticket_donate"_s, u"coin_donate"_s, u"score_online"_s,
                            u"lucky"_s, u"level"_s, u"currentexp"_s,    u"wincount"_s,    u"losecount"_s };
-constexpr double Most = 1e9;
+constexpr double MaxNumber = 1e9;
 
 void RestoreCount(const QString &key, const QString &text)
 {
     bool isNumber = false;
     const double number = text.toDouble(&isNumber);
     if (isNumber && !std::isnan(number))
-        PlayerData::Save(key, int(std::clamp(number, 0.0, Most)));
+        PlayerData::Save(key, int(std::clamp(number, 0.0, MaxNumber)));
 }
 
 void Restore(const QString &key, const QString &text)

@@ -3,7 +3,7 @@
 #include <QString>
 
 // The player's language: Persian, unless he has chosen English. All screens follow a change at once, through
-// Say and Language.farsi.
+// Caption and Language.farsi.
 class LanguageManager {
 public:
     static bool IsFarsi();

@@ -9,13 +9,13 @@
 #include "platform/ValueOr.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "player/TimeManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
-#include "server/api/Claim.h"
 #include "server/api/EventOperations.h"
+#include "server/api/IdempotencyKey.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GamePrice.h"
@@ -38,9 +38,9 @@ const StartStep start(StartAt::Challenges, [] { ChallengeManager::instance->Init
 const QString Id = u"challenge_id"_s, Counts = u"challenges_data"_s, Meta = u"challenges_meta_data"_s;
 
 // Reports of the player's steps and raffle chances, stored until the server has received them.
-const OwedClaims Owed("owed_challenge_steps", [](const QStringList &claim, const QString &key,
-                                                 const Post::Callback &onDone,
-                                                 const Post::Callback &onError) {
+const PendingClaims Owed("owed_challenge_steps", [](const QStringList &claim, const QString &key,
+                                                    const Post::Callback &onDone,
+                                                    const Post::Callback &onError) {
     const auto done = [=](const Post::Respond &reply) {
         qInfo("DoChallengeProgressAction : %s", qPrintable(reply.data));
         onDone(reply);
@@ -115,7 +115,7 @@ void ChallengeManager::GetActiveChallenge()
         return ResetChallengesData();
     }
     activeChallenge = *found;
-    const qint64 offset = Clock::Passed() - TimeManager::ServerTime().toMSecsSinceEpoch();
+    const qint64 offset = Clock::Monotonic() - TimeManager::ServerTime().toMSecsSinceEpoch();
     startsAt = found->start_date * qint64(1000) + offset;
     endsAt = found->end_date * qint64(1000) + offset;
 }

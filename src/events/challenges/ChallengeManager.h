@@ -74,6 +74,6 @@ private:
 
     Stored<QString> owedReward{ "challenge_reward", "" }; // for a completed step, until it can be given
     int _lastCompleteChallenge = -1;                      // the last completed step
-    qint64 startsAt = 0;                                  // by Clock::Passed()
+    qint64 startsAt = 0;                                  // by Clock::Monotonic()
     qint64 endsAt = 0;
 };

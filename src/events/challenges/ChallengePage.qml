@@ -28,7 +28,7 @@ Page {
             y: 70; width: 84; height: 34
             alignment: Qt.AlignCenter; color: parent.ink; maxLines: 1; shrinks: true; font: Theme.small
         }
-        Say { id: caption; active: false }
+        Caption { id: caption; active: false }
     }
     Component {
         id: step
@@ -52,7 +52,7 @@ Page {
                     subFa: "شانس " + cell.chances.replace("/", "از")
                     onClicked: cell.OnClickBuyExtraLotteryChance()
                 }
-                Say {
+                Caption {
                     active: cell.waitsForRaffle
                     width: 210; height: 80
                     en: "Wait for raffle"; fa: "در انتظار قرعه کشی"
@@ -95,7 +95,7 @@ Page {
                     x: Theme.from(-20, width, 680); y: -48; width: 332; height: 332
                     source: "particles/glow"; tint: Theme.glow; opacity: 0.7
                 }
-                Say {
+                Caption {
                     x: Theme.from(290, 370, 680); y: 108; width: 370; height: 40
                     alignment: Theme.start | Qt.AlignVCenter
                     en: "Waiting at the end"; fa: "آخر راه منتظر توست"
@@ -110,7 +110,7 @@ Page {
                         id: pair; active: false
                         x: Theme.from(150, width, 680); y: 100; width: 130; height: 130
                     }
-                    Say {
+                    Caption {
                         id: title
                         x: Theme.from(290, 370, 680); y: 146; width: 370; height: 50
                         alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true

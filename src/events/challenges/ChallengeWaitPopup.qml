@@ -13,7 +13,7 @@ PopupFrame {
     tone: Theme.violet
     panelHeight: go.y + 260 // including the header
 
-    Say {
+    Caption {
         x: 44; y: 26; width: 532; height: 150
         en: challenge.descriptionEn; fa: challenge.descriptionFa
         color: Theme.ink; maxLines: 4; shrinks: true; font: Theme.text

@@ -19,7 +19,7 @@ Feature {
         challengePanelObj: steps; challengeWaitPanelObj: waiting; challengeLotteryUIHelper: raffle
     }
     ChallengeLotteryUIHelper { id: raffle; challengeLotteryPanelObj: rafflePage }
-    Later { id: steps; type: "ChallengePage" }
-    Later { id: waiting; type: "ChallengeWaitPopup" }
-    Later { id: rafflePage; type: "RafflePage" }
+    LazyScreen { id: steps; type: "ChallengePage" }
+    LazyScreen { id: waiting; type: "ChallengeWaitPopup" }
+    LazyScreen { id: rafflePage; type: "RafflePage" }
 }

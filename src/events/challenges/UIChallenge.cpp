@@ -13,7 +13,7 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"

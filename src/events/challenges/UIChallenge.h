@@ -5,7 +5,7 @@
 
 class ChallengeLotteryUIHelper;
 class Countdown;
-class Later;
+class LazyScreen;
 class RewardRows;
 class RewardTile;
 class Rows;
@@ -14,8 +14,8 @@ class Rows;
 class UIChallenge : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, challengePanelObj)
-    SCENE_REF(Later, challengeWaitPanelObj) // before the start, and until the fee is paid
+    SCENE_REF(LazyScreen, challengePanelObj)
+    SCENE_REF(LazyScreen, challengeWaitPanelObj) // before the start, and until the fee is paid
     SCENE_REF(ChallengeLotteryUIHelper, challengeLotteryUIHelper)
     // --- set by the page and the popup when they are created
     SCENE_REF(Rows, grid)

@@ -55,7 +55,7 @@ Page {
                 edgeWidth: day.readyToClaim ? 5 : 2; shadow: day.readyToClaim ? 18 : 6
             }
         }
-        Say {
+        Caption {
             x: 10; y: 12; width: 196; height: 36
             en: day.readyToClaim ? "Today" : "Day " + day.dailyId
             fa: day.readyToClaim ? "امروز" : "روز " + day.dailyId
@@ -68,7 +68,7 @@ Page {
             x: 10; y: 174; width: 196; height: 42
             alignment: Qt.AlignCenter; color: day.ink; maxLines: 1; shrinks: true; font: Theme.row
         }
-        Say {
+        Caption {
             id: kind
             x: 10; y: 214; width: 196; height: 32
             color: day.ink; opacity: 0.8; maxLines: 1; shrinks: true; font: Theme.small
@@ -78,12 +78,12 @@ Page {
 
     Component { id: small; Day { } }
 
-    Say {
+    Caption {
         x: 30; y: 22 + page.spare / 8; width: 660; height: 56
         en: "Welcome back!"; fa: "خوش برگشتی!"
         maxLines: 1; shrinks: true; font: Theme.title
     }
-    Say {
+    Caption {
         x: 30; y: 78 + page.spare / 8; width: 660; height: 40
         en: daily.today > 1 ? daily.today + " days in a row" : "A gift every day"
         fa: daily.today > 1 ? daily.today + " روز پشت سر هم" : "هر روز یک هدیه"
@@ -116,14 +116,14 @@ Page {
         Glow { x: Theme.from(-60, width, 680); y: -110; width: 480; height: 480; opacity: 0.65 }
         Picture { id: chest; x: Theme.from(34, width, 680); y: -18; width: 284; height: 284 }
         Picture { id: beside; x: Theme.from(200, width, 680); y: 110; width: 140; height: 140; active: false }
-        Say {
+        Caption {
             x: Theme.from(340, 310, 680); y: 24; width: 310; height: 38
             alignment: Theme.start | Qt.AlignVCenter
             en: treasure.readyToClaim ? "Today" : "Day " + treasure.dailyId
             fa: treasure.readyToClaim ? "امروز" : "روز " + treasure.dailyId
             color: Theme.gold; maxLines: 1; font: Theme.label
         }
-        Say {
+        Caption {
             x: Theme.from(340, 310, 680); y: 60; width: 310; height: 54
             alignment: Theme.start | Qt.AlignVCenter
             en: "The treasure"; fa: "گنج هفته"
@@ -137,7 +137,7 @@ Page {
                 width: implicitWidth; height: 50
                 color: Theme.ivory; alignment: Qt.AlignVCenter; font: Theme.title
             }
-            Say {
+            Caption {
                 id: sort
                 width: implicitWidth; height: 50
                 alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.label

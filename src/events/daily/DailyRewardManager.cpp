@@ -19,7 +19,7 @@
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
 #include "shop/offers/DailyOffer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 
@@ -170,7 +170,7 @@ bool DailyRewardManager::CheckDailyRewardData()
     }
     today = days.at(next).dailyId;
     count = int(days.size());
-    endsAt = next == 0 ? 0 : Clock::In(2 * Day - since);
+    endsAt = next == 0 ? 0 : Clock::Deadline(2 * Day - since);
     return true;
 }
 

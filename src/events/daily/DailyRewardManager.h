@@ -9,14 +9,14 @@
 struct ConfigItem;
 class Countdown;
 class DailyReward;
-class Later;
+class LazyScreen;
 class ScrollView;
 
 // A gift for each day. If two days pass without a claim, the player starts again with the first one.
 class DailyRewardManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, dailyRewardPanel)
+    SCENE_REF(LazyScreen, dailyRewardPanel)
     SCENE_REF(ScrollView, dailyRewardScroller)
     SCENE_REF(SceneObject, dailyRewardParent) // for all days except the last
     SCENE_REF(DailyReward, lastDay)
@@ -63,7 +63,7 @@ private:
 
     Stored<QString> progressText{ "daily_reward_data", "{}" };
     QString currentDailyRewardId; // of the rewards that the server offers now
-    qint64 endsAt = 0;            // by Clock::Passed()
+    qint64 endsAt = 0;            // by Clock::Monotonic()
     bool hasBegun = false;        // whether the page has already been offered at the start
     RefList<DailyReward> tiles;   // in the order of their days
 };

@@ -88,7 +88,7 @@ board board::Parse(const QString &reply, float updateTime)
              .timeout = *timeout == 0 ? 10 : float(*timeout),
              .deposit_data = TextOf(data.at("deposit_data")),
              .customRewards = LeaderboardUtil::GetLeaderBoardCustomRewards(data),
-             .received = Clock::Passed() };
+             .received = Clock::Monotonic() };
 }
 
 int board::seconds() const
@@ -98,7 +98,7 @@ int board::seconds() const
 
 bool board::IsFresh() const
 {
-    return Clock::Passed() < received + qint64(update_time * 1000) && (expire == 0 || seconds() > 0);
+    return Clock::Monotonic() < received + qint64(update_time * 1000) && (expire == 0 || seconds() > 0);
 }
 
 Words board::ToNextPlace(const QString &name) const

@@ -44,7 +44,7 @@ struct board {
     float timeout = 10;
     QString deposit_data;
     std::vector<std::optional<LeaderboardCustomReward>> customRewards;
-    qint64 received = 0; // by Clock::Passed()
+    qint64 received = 0; // by Clock::Monotonic()
 
     static board Parse(const QString &reply, float updateTime); // throws if something is missing
     int seconds() const;                                        // left until its end

@@ -73,7 +73,7 @@ Page {
             plate: false
         }
         Button { anchors.fill: portrait; onClicked: look.OnClickAvatar() }
-        Say {
+        Caption {
             id: title
             x: 6; y: parent.height - step.rise - 66; width: parent.width - 12; height: 36
             maxLines: 1; shrinks: true; font: Theme.label
@@ -124,7 +124,7 @@ Page {
                     anchors.fill: parent
                     spacing: 12; padding: 10
                 }
-                Say {
+                Caption {
                     id: nothing; active: strip.phase === FetchedList.Empty
                     anchors.fill: parent
                     color: Theme.mist; font: Theme.label

@@ -15,7 +15,7 @@ PopupFrame {
             x: 33; y: 10; width: 120; height: 120
             source: cup.picture; tint: cup.picture.startsWith("icons/") ? Theme.faded : "white"
         }
-        Say {
+        Caption {
             x: 8; y: 130; width: 170; height: 76
             en: cup.en; fa: cup.fa
             color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.small

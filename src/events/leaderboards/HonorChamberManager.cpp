@@ -12,7 +12,7 @@
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "shop/GiftKind.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"

@@ -5,13 +5,13 @@
 #include "stage/content/AssetBundlePack.h"
 
 class FetchedList;
-class Later;
+class LazyScreen;
 
 // The cups of honour: the catalogue, and those that the player has won.
 class HonorChamberManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, cupsPanel)
+    SCENE_REF(LazyScreen, cupsPanel)
     SCENE_REF(FetchedList, cupsController)
 
 public:

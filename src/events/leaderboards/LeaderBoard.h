@@ -10,7 +10,7 @@
 
 class Countdown;
 class FetchedList;
-class Later;
+class LazyScreen;
 class UILeaderBoardItem;
 
 // The leaderboards, for example of the day, the week and the month, and the player's place on them.
@@ -18,7 +18,7 @@ class LeaderBoard : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int profileSize MEMBER profileSize CONSTANT)
-    SCENE_REF(Later, leaderboardPanel)
+    SCENE_REF(LazyScreen, leaderboardPanel)
     // Set by the page when it is created.
     SCENE_REF(FetchedList, boardItemsParent)
     SCENE_LIST(UILeaderBoardItem, winners) // the first three

@@ -13,7 +13,7 @@ Feature {
     }
 
     LeaderBoard { id: champions; leaderboardPanel: championsPage }
-    Later { id: championsPage; type: "ChampionsPage" }
+    LazyScreen { id: championsPage; type: "ChampionsPage" }
     HonorChamberManager { id: chamber; cupsPanel: cupsPopup }
-    Later { id: cupsPopup; type: "CupsPopup" }
+    LazyScreen { id: cupsPopup; type: "CupsPopup" }
 }

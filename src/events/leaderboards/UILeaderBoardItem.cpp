@@ -3,8 +3,8 @@
 #include "LeaderBoard.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Caption.h"
 #include "look/Label.h"
-#include "look/Say.h"
 #include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
 #include "player/AvatarUtil.h"
@@ -51,7 +51,7 @@ void UILeaderBoardItem::Initial(const Place &place, const PlayerLook &look)
     const int amount = badges || tickets ? place.ticket : place.coin;
     reward = amount > 0 ? NumberExtensionsUtil::Grouped(amount) : QString();
     rewardIcon = badges ? u"badges/green"_s : tickets ? u"tokens/ticket"_s : u"tokens/coin"_s;
-    rewardLbl.Do([&](Say &label) {
+    rewardLbl.Do([&](Caption &label) {
         label.SetWords(amount <= 0 ? Words()
                        : badges    ? Words{ (amount == 1 ? u"Reward %1 day of the green badge"_s
                                                          : u"Reward %1 days of the green badge"_s)

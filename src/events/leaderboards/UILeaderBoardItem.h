@@ -5,7 +5,7 @@
 
 class BasePlayer;
 class Label;
-class Say;
+class Caption;
 struct PlayerLook;
 
 // A place on a leaderboard: its player, score and reward.
@@ -14,7 +14,7 @@ class UILeaderBoardItem : public SceneObject {
     QML_ELEMENT
     SCENE_REF(BasePlayer, basePlayer)
     SCENE_REF(Label, playerScoreLbl)
-    SCENE_OPTIONAL(Say, rewardLbl)
+    SCENE_OPTIONAL(Caption, rewardLbl)
     SCENE_VALUE(int, rank, 0)                // from 1
     SCENE_VALUE(QString, icon, "tokens/cup") // what the board counts
     SCENE_VALUE(QString, reward, "")         // empty if there is none

@@ -11,7 +11,7 @@
 #include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"

@@ -7,14 +7,14 @@
 class ChallengeLotteryPlayerHelper;
 class ChallengeLotteryPlayersController;
 class HonorCupHelper;
-class Later;
+class LazyScreen;
 struct ChallengeWinners;
 
 // The raffle of a challenge: its prizes and participants, and later its winners.
 class ChallengeLotteryUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, challengeLotteryPanelObj)
+    SCENE_REF(LazyScreen, challengeLotteryPanelObj)
     // --- set by the page when it is created
     SCENE_LIST(HonorCupHelper, cupRewards)
     SCENE_REF(ChallengeLotteryPlayerHelper, playerInfo)

@@ -64,13 +64,13 @@ Page {
         Cup { id: silver; active: false; size: 176 }
         Cup { id: bronze; active: false; size: 176 }
     }
-    Say {
+    Caption {
         x: 40; y: raffle.isDrawn ? 246 : 214; width: 640; height: 50
         en: raffle.isDrawn ? "Winners of raffle" : "Wait for raffle"
         fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
         maxLines: 1; font: Theme.title
     }
-    Say {
+    Caption {
         active: !raffle.isDrawn
         x: 40; y: 260; width: 640; height: 74
         readonly property string all: Theme.grouped(raffle.participants)

@@ -18,7 +18,7 @@
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
@@ -110,7 +110,7 @@ Task PiggyBankManager::CheckTime()
     const qint64 left = serverTime.secsTo(endTime);
     if (left > Day)
         NotificationsManager::instance->SetNotification(u"PiggyBank"_s, int(left - Day));
-    endsAt = Clock::In(left);
+    endsAt = Clock::Deadline(left);
     TimeManager::instance->AddTimer(
         { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisablePiggyBank(); } });
     const int days = int(left / Day) + 1;

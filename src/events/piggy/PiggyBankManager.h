@@ -7,7 +7,7 @@
 #include "platform/Task.h"
 
 class Countdown;
-class Later;
+class LazyScreen;
 
 struct PiggyStepInfo {
     QString id; // also the product's id in the store
@@ -24,7 +24,7 @@ struct PiggyStepInfo {
 class PiggyBankManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, piggyBankPanel)
+    SCENE_REF(LazyScreen, piggyBankPanel)
     SCENE_REF(SceneObject, targetPiggyTicket) // the button in the main menu
     SCENE_LIST(PiggyStep, marks)
     SCENE_REF(Countdown, timeText)
@@ -87,6 +87,6 @@ private:
     std::vector<PiggyStepInfo> stepInfos;
     Stored<QDateTime> chosenBank{ "piggy_bank_chosen", {} }; // the start of the bank that is being bought
     QDateTime serverTime, startTime, endTime;
-    qint64 endsAt = 0; // by Clock::Passed()
+    qint64 endsAt = 0; // by Clock::Monotonic()
     TaskHandle rising;
 };

@@ -28,7 +28,7 @@ Page {
             x: 26; y: 82; width: 160; height: 48
             radius: 24; color: goal.current ? Theme.pomegranate : Theme.dent
         }
-        Say {
+        Caption {
             x: 32; y: 82; width: 148; height: 48
             en: goal.discount + "% off"; fa: goal.discount + "% ارزان‌تر"
             color: goal.current || goal.reached ? Theme.ivory : Theme.mist; maxLines: 1; shrinks: true
@@ -44,12 +44,12 @@ Page {
         x: -90; y: -110; width: 900; height: 900
         source: "particles/glow"; tint: Theme.glow; opacity: 0.55
     }
-    Say {
+    Caption {
         x: 40; y: 24; width: 640; height: 56
         en: piggy.reachedEn || "Feed it!"; fa: piggy.reachedFa || "سیرش کن!"
         maxLines: 1; shrinks: true; font: Theme.title
     }
-    Say {
+    Caption {
         x: 40; y: 80; width: 640; height: 40
         en: piggy.descriptionEn; fa: piggy.descriptionFa
         color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.text

@@ -24,13 +24,13 @@ PopupFrame {
                 x: Theme.from(12, width, 580); y: 16; width: 116; height: 116
                 source: "tokens/booster"
             }
-            Say {
+            Caption {
                 x: Theme.from(136, 220, 580); y: 26; width: 220; height: 50
                 alignment: Theme.start | Qt.AlignVCenter
                 en: offer.multiplierEn; fa: offer.multiplierFa
                 maxLines: 1; shrinks: true; font: Theme.heading
             }
-            Say {
+            Caption {
                 x: Theme.from(136, 220, 580); y: 78; width: 220; height: 40
                 alignment: Theme.start | Qt.AlignVCenter
                 en: offer.durationEn; fa: offer.durationFa

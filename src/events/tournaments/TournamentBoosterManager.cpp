@@ -216,7 +216,7 @@ void TournamentBoosterManager::CountDownBoosterDuration()
     if (!response->IsActive())
         return;
     const int seconds = int(response->RemainingTime().count());
-    endsAt = Clock::In(seconds);
+    endsAt = Clock::Deadline(seconds);
     TimeManager::instance->AddTimer(
         { .timerName = Duration, .timerDuration = seconds, .onComplete = [this] { Expire(); } });
     ScheduleBoosterFinishSoonPopup();

@@ -50,7 +50,7 @@ private:
     void ShowOnAvatar();
 
     Stored<QString> waiting{ "tournament_booster", {} }; // not received by the server yet
-    qint64 endsAt = 0;                                   // by Clock::Passed()
+    qint64 endsAt = 0;                                   // by Clock::Monotonic()
     bool isActivating = false;
     TaskHandle checking;
 };

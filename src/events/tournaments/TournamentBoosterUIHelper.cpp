@@ -3,11 +3,11 @@
 #include "TournamentBoosterHelper.h"
 #include "TournamentBoosterManager.h"
 #include "TournamentManager.h"
+#include "look/Caption.h"
 #include "look/Rows.h"
-#include "look/Say.h"
 #include "player/PlayerPanels.h"
 #include "shop/ShopManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;

@@ -4,15 +4,15 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 class Rows;
-class Say;
+class Caption;
 
 // Sells boosters, and shows the active one on the player's avatar in the main menu.
 class TournamentBoosterUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, boostersPanelObj)
+    SCENE_REF(LazyScreen, boostersPanelObj)
     SCENE_REF(Rows, offers)     // set when the popup is created
     SCENE_TEMPLATE(boosterCell) // a TournamentBoosterHelper
     SCENE_VALUE(bool, isOffered, false)
@@ -20,7 +20,7 @@ class TournamentBoosterUIHelper : public SceneObject {
     // --- over the avatar
     SCENE_REF(SceneObject, mainBasePlayerTournamentBoosterIconObj)
     SCENE_REF(SceneObject, mainBasePlayerTournamentBoosterRemainingInfoObj)
-    SCENE_REF(Say, remainingInfoText)
+    SCENE_REF(Caption, remainingInfoText)
 
 public:
     using SceneObject::SceneObject;

@@ -10,8 +10,8 @@
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "platform/ui/Picture.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "player/PlayerPanels.h"
 #include "player/SentPresents.h"
 #include "player/TimeManager.h"
@@ -22,7 +22,7 @@
 #include "shop/GiftKind.h"
 #include "shop/ShopManager.h"
 #include "shop/packs/TournamentBadgeHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/StartStep.h"
 
 #include <cmath>
@@ -55,9 +55,9 @@ bool GivePoints(int points, const GrantSource &source)
 const GiftKind gift(GiftItem::tournament_point, GiftKind::Number(0, GivePoints));
 
 // A claim has the points, and the end of their tournament in milliseconds since 1970.
-const OwedClaims Owed("owed_tournament_points", [](const QStringList &claim, const QString &key,
-                                                   const Post::Callback &onDone,
-                                                   const Post::Callback &onError) {
+const PendingClaims Owed("owed_tournament_points", [](const QStringList &claim, const QString &key,
+                                                      const Post::Callback &onDone,
+                                                      const Post::Callback &onError) {
     if (TimeManager::SecondsUntil(claim.at(1).toLongLong() / 1000) <= 0)
         return onError({ .data = u"the tournament is over"_s, .response_type = u"410"_s });
     Social::LeaderboardSubmitScore(TournamentManager::Board, claim.at(0).toInt(), onDone, onError, {}, key);
@@ -124,7 +124,7 @@ void TournamentManager::Init()
 Task TournamentManager::GetTournamentActivationData()
 {
     const auto told = std::make_shared<Reply<QString>>();
-    co_await Run(Insist([this](auto done, auto failed) { GetTournamentData(done, failed); }, told));
+    co_await Run(AskUntilAnswered([this](auto done, auto failed) { GetTournamentData(done, failed); }, told));
     if (!*told) {
         qInfo().noquote() << "GetTournamentActivationData Err :" << told->why.data;
         isTournamentActive = false;
@@ -209,7 +209,7 @@ void TournamentManager::SetState(TournamentState state)
 // Counts down to the end, or to the start, so that the player needn't restart the game to take part.
 void TournamentManager::CountDown(int seconds)
 {
-    changesAt = Clock::In(seconds);
+    changesAt = Clock::Deadline(seconds);
     TimeManager::instance->RemoveTimer(Timer, false, false);
     if (seconds > 0)
         TimeManager::instance->AddTimer({ .timerName = Timer, .timerDuration = seconds, .onComplete = [this] {

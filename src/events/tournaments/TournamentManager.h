@@ -87,6 +87,6 @@ private:
     Task Submit(int points, QString resourceName, bool show3dObjects);
     void ShowObject3ds();
 
-    qint64 changesAt = 0; // by Clock::Passed()
+    qint64 changesAt = 0; // by Clock::Monotonic()
     bool isTold = false;  // the tournament and the player's booster are known
 };

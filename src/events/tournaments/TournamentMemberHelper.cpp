@@ -3,8 +3,8 @@
 #include "TournamentManager.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/leaderboards/UILeaderBoardItem.h"
+#include "look/Caption.h"
 #include "look/Label.h"
-#include "look/Say.h"
 #include "player/PlayerPanels.h"
 #include "shop/gift/RewardRows.h"
 

@@ -6,7 +6,7 @@
 class BasePlayer;
 class Label;
 class RewardRows;
-class Say;
+class Caption;
 struct GiftPanelReward;
 struct PlayerLook;
 struct board;
@@ -18,8 +18,8 @@ class TournamentMemberHelper : public SceneObject {
     SCENE_REF(BasePlayer, basePlayer)
     SCENE_REF(Label, playerScoreTxt)
     SCENE_REF(RewardRows, rewards)
-    SCENE_REF(Say, noteReward) // replaces the rewards if the server has sent a text
-    SCENE_VALUE(int, rank, 0)  // from 1
+    SCENE_REF(Caption, noteReward) // replaces the rewards if the server has sent a text
+    SCENE_VALUE(int, rank, 0)      // from 1
 
 public:
     using SceneObject::SceneObject;

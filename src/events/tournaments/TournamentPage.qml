@@ -46,7 +46,7 @@ Page {
                         x: 46; width: implicitWidth; height: 38
                         alignment: Qt.AlignVCenter; color: Theme.ink; font: Theme.label
                     }
-                    Say { id: caption; active: false }
+                    Caption { id: caption; active: false }
                 }
             }
         }
@@ -79,7 +79,7 @@ Page {
                         x: 40; width: implicitWidth; height: 36
                         alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.small
                     }
-                    Say { id: caption; active: false }
+                    Caption { id: caption; active: false }
                 }
             }
         }
@@ -118,7 +118,7 @@ Page {
                 }
             }
             Plate { x: 70; y: 272; width: 580; height: 62; radius: 31; color: Theme.dim }
-            Say {
+            Caption {
                 x: 90; y: 272; width: 540; height: 62
                 en: tournament.place ? "You're number " + tournament.place : "Win your first points!"
                 fa: tournament.place ? "نفر " + tournament.place + " هستی" : "اولین امتیازت را بگیر!"
@@ -149,14 +149,14 @@ Page {
                     x: Theme.from(18, width, 680); y: 8; width: 120; height: 120
                     source: "tokens/booster"
                 }
-                Say {
+                Caption {
                     x: Theme.from(156, 400, 680); y: 22; width: 400; height: 48
                     alignment: Theme.start | Qt.AlignVCenter
                     en: boosters.multiplier ? "Points × " + boosters.multiplier : "More points"
                     fa: boosters.multiplier ? "امتیاز × " + boosters.multiplier : "امتیاز بیشتر"
                     maxLines: 1; font: Theme.title
                 }
-                Say {
+                Caption {
                     x: Theme.from(156, 400, 680); y: 72; width: 400; height: 36
                     alignment: Theme.start | Qt.AlignVCenter
                     en: boosters.multiplier ? "Your booster is on" : "A booster makes every game count more"

@@ -31,7 +31,7 @@ PopupFrame {
         Picture { id: banner; anchors.fill: parent }
     }
     TimeLeft { id: left; opacity: tournament.isOver ? 0 : 1; x: (620 - width) / 2; y: 410 }
-    Say {
+    Caption {
         x: 40; y: 486; width: 540; height: 60
         en: tournament.isOver ? "Winners will find their prizes in their inbox"
             : "Every online game will count"

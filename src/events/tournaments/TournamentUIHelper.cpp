@@ -11,7 +11,7 @@
 #include "server/api/Ask.h"
 #include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 

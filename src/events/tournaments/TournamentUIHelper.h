@@ -4,7 +4,7 @@
 #include "platform/SceneObject.h"
 
 class Countdown;
-class Later;
+class LazyScreen;
 class Picture;
 class RewardRows;
 class Rows;
@@ -19,8 +19,8 @@ class TournamentUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(QString tournamentMainIconDefaultSprite MEMBER tournamentMainIconDefaultSprite CONSTANT)
-    SCENE_REF(Later, tournamentInfoPanelObj)
-    SCENE_REF(Later, leaderBoardPanelObj)
+    SCENE_REF(LazyScreen, tournamentInfoPanelObj)
+    SCENE_REF(LazyScreen, leaderBoardPanelObj)
     SCENE_REF(Picture, tournamentBadgeIcon)            // shown wherever points can be earned
     SCENE_VALUE(QString, tournamentMainIconSprite, "") // the main prize
     SCENE_VALUE(bool, cycles, false)                   // shows several cups of honour in turn

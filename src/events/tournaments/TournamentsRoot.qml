@@ -61,7 +61,7 @@ Feature {
             active: false
             x: Theme.from(0, width, 90); y: 62; width: 470; height: 96
             Plate { anchors.fill: parent; radius: 28; color: Theme.paper; lower: Theme.paperEnd; shadow: 14 }
-            Say {
+            Caption {
                 id: remaining
                 x: 20; width: 430; height: 96
                 color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label
@@ -69,15 +69,15 @@ Feature {
         }
     }
 
-    Later { id: board; type: "TournamentPage" }
-    Later { id: info; type: "TournamentPopup" }
-    Later { id: offers; type: "BoostersPopup" }
-    Later {
+    LazyScreen { id: board; type: "TournamentPage" }
+    LazyScreen { id: info; type: "TournamentPopup" }
+    LazyScreen { id: offers; type: "BoostersPopup" }
+    LazyScreen {
         id: rules
         PopupFrame {
             en: "How it works"; fa: "چطور است؟"
             panelHeight: 620
-            Say {
+            Caption {
                 x: 40; y: 24; width: 540; height: 460
                 en: tournaments.rulesTextEn; fa: tournaments.rulesTextFa
                 color: Theme.ink; maxLines: 14; shrinks: true; font: Theme.text

@@ -109,7 +109,7 @@ void SpinManager::AwaitNext(qint64 seconds)
 Task SpinManager::CheckSpinTime()
 {
     const auto told = std::make_shared<Reply<QString>>();
-    co_await Run(Insist(Social::GetSpin, told));
+    co_await Run(AskUntilAnswered(Social::GetSpin, told));
     if (!*told || **told != u"1"_s || OwnPlayer::instance->Level < FirstLevel)
         co_return;
     isFree = true;

@@ -15,7 +15,7 @@
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 

@@ -3,13 +3,13 @@
 #include "SpinManager.h"
 #include "shop/gift/RewardTile.h"
 
-class Later;
+class LazyScreen;
 
 // The wheel of fortune, with one free spin a day, and the golden wheel, whose spins are sold.
 class UISpin : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_LIST(RewardTile, fields)
     SCENE_VALUE(float, turn, 0) // degrees
     SCENE_VALUE(bool, isGolden, false)

@@ -27,7 +27,7 @@ Page {
             x: 190; y: 42; width: 180; height: 42
             alignment: Qt.AlignCenter; color: "white"; font: Theme.heading
         }
-        Say { id: kind; active: false }
+        Caption { id: kind; active: false }
     }
 
     Picture {
@@ -38,7 +38,7 @@ Page {
         x: -90; y: whole.y - 152; width: 900; height: 900
         source: "particles/glow"; tint: Theme.glow; opacity: 0.5
     }
-    Say {
+    Caption {
         x: 40; y: 10 + page.spare / 8; width: 640; height: 56
         en: wheel.isTurning ? "Good luck!"
             : wheel.isOffer ? "Here's what you can win"
@@ -119,7 +119,7 @@ Page {
             x: Theme.from(20, width, 680); y: 14; width: 168; height: 168
             source: "wheel/golden_frame"
         }
-        Say {
+        Caption {
             x: Theme.from(210, 440, 680); y: 16; width: 440; height: 60
             en: "The golden wheel"; fa: "گردونهٔ طلایی"
             maxLines: 1; shrinks: true; font: Theme.title

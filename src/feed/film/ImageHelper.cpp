@@ -2,7 +2,7 @@
 
 #include "feed/CinemaManager.h"
 #include "platform/ui/RawImage.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/pictures/TextureUtil.h"
 
 using namespace std::chrono_literals;

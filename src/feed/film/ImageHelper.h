@@ -3,14 +3,14 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 class RawImage;
 
 // Shows a picture of the feed in full screen.
 class ImageHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(RawImage, image) // set when its screen is created
     SCENE_VALUE(bool, loading, false)
 

@@ -3,7 +3,7 @@
 #include "events/challenges/ChallengeManager.h"
 #include "feed/CinemaManager.h"
 #include "feed/CinemaReactionUtil.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 

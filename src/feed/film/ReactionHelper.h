@@ -5,13 +5,13 @@
 
 #include <functional>
 
-class Later;
+class LazyScreen;
 
 // Asks whether the player liked a video.
 class ReactionHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_VALUE(bool, sending, false)
 
 public:

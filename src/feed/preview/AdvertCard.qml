@@ -15,7 +15,7 @@ NativeBanner {
         radius: 48; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3; shadow: 16
     }
     Picture { id: banner; x: 14; y: 14; width: 652; height: 214 }
-    Say {
+    Caption {
         x: Theme.from(34, 200, 680); y: 250; width: 200; height: 44
         alignment: Theme.start | Qt.AlignVCenter
         en: "Advert"; fa: "تبلیغ"

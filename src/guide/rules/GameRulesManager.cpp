@@ -3,7 +3,7 @@
 #include "core/config/Authored.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/records/Record.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"

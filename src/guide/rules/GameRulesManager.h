@@ -6,7 +6,7 @@
 #include <functional>
 
 class Button;
-class Say;
+class Caption;
 class ScrollView;
 
 // The rules, which every player must accept before his first game, and again after they have changed.
@@ -16,7 +16,7 @@ class GameRulesManager : public SceneObject {
     SCENE_REF(SceneObject, panel)
     SCENE_REF(SceneObject, check) // the check mark
     SCENE_REF(SceneObject, ckeckPanel)
-    SCENE_REF(Say, ruleTxt)
+    SCENE_REF(Caption, ruleTxt)
     SCENE_REF(ScrollView, scroller)
     SCENE_REF(Button, bottomScrollerBtn)
 

@@ -8,7 +8,7 @@ GameRulesManager {
     anchors.fill: parent
     panel: sheet
 
-    Later {
+    LazyScreen {
         id: sheet
         kept: false // frees the long text when closed
 
@@ -33,7 +33,7 @@ GameRulesManager {
                 icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English"
                 onClicked: rules.ChangeLanguage()
             }
-            Say {
+            Caption {
                 x: Theme.from(30, width, page.width); y: 40; width: 440; height: 90
                 alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true
                 en: "The rules of the game"; fa: "قوانین بازی"
@@ -48,7 +48,7 @@ GameRulesManager {
                     x: 36; y: 20; width: parent.width - 72; height: parent.height - 40
                     content: SceneObject {
                         width: view.width; height: browser.y + browser.height + 40
-                        Say {
+                        Caption {
                             id: text
                             width: parent.width; height: implicitHeight
                             alignment: page.side | Qt.AlignTop; color: Theme.ink; font: Theme.text
@@ -89,7 +89,7 @@ GameRulesManager {
                         x: Language.farsi ? parent.width - 56 : 10; y: 20; width: 44; height: 44
                         source: "icons/check"; tint: Theme.saffron
                     }
-                    Say {
+                    Caption {
                         x: Language.farsi ? 0 : 84; width: parent.width - 84; height: parent.height
                         alignment: page.side | Qt.AlignVCenter
                         en: "I have read the rules and will follow them"

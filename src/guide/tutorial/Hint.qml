@@ -28,7 +28,7 @@ Button {
         color: hint.tip === Qt.BottomEdge ? Theme.paperEnd : Theme.paper
     }
     Plate { anchors.fill: parent; radius: 30; color: Theme.paper; lower: Theme.paperEnd; shadow: 10 }
-    Say {
+    Caption {
         id: label
         x: Theme.from(22, width, hint.width); width: parent.width - (hint.touchable ? 112 : 44)
         height: parent.height

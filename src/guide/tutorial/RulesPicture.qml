@@ -17,7 +17,7 @@ Plate {
         property bool dimmed: false
         x: Theme.from(at, width, scene.width)
         width: 100; height: 143
-        source: face < 0 ? WornBack.source : "cards/classic/" + face
+        source: face < 0 ? CardBack.source : "cards/classic/" + face
         tint: dimmed ? Theme.quiet : "white"
     }
     component Fanned: Card { // in Persian, too, the next card must not cover the corner
@@ -67,7 +67,7 @@ Plate {
             color: parent.friendly ? Theme.turquoise : Theme.pomegranate
         }
         AvatarFrame { id: frame; anchors.fill: parent }
-        Say {
+        Caption {
             id: who
             x: (parent.width - width) / 2; y: 92; width: 130; height: 32
             maxLines: 1; shrinks: true; font: Theme.note
@@ -77,7 +77,7 @@ Plate {
         id: row
         property bool kot: false
         width: scene.width; height: 110
-        Say {
+        Caption {
             x: Theme.from(20, width, scene.width); width: 112; height: 90
             en: row.kot ? "7 to 0" : "7 to 4"; fa: row.kot ? "7 به 0" : "7 به 4"
             maxLines: 1; shrinks: true; font: Theme.row
@@ -117,7 +117,7 @@ Plate {
         Person { at: 238; y: 206; face.source: "avatars/43" }
         Person { at: 56; y: 92; face.source: "avatars/12"; friendly: false; en: "Rival"; fa: "حریف" }
         Person { at: 420; y: 92; face.source: "avatars/4"; friendly: false; en: "Rival"; fa: "حریف" }
-        component Ours: Say {
+        component Ours: Caption {
             x: Theme.from(338, width, scene.width); width: 200; height: 40
             alignment: Theme.start | Qt.AlignVCenter; font: Theme.label
         }

@@ -2,12 +2,12 @@
 
 #include "ToturialManager.h"
 #include "TutorialTexts.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 

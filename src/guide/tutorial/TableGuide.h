@@ -8,7 +8,7 @@
 #include <map>
 
 class Button;
-class Say;
+class Caption;
 
 // Explains the table to a new player. Each hint appears when it applies, until he has had enough time to read
 // it or has closed it.
@@ -16,7 +16,7 @@ class TableGuide : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Button, bubble)
-    SCENE_REF(Say, words)
+    SCENE_REF(Caption, words)
 
 public:
     using SceneObject::SceneObject;

@@ -4,16 +4,16 @@
 #include "TutorialTexts.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/EventUtil.h"
+#include "look/Caption.h"
 #include "look/Label.h"
 #include "look/Popup.h"
-#include "look/Say.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/IOSFeatureManager.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "server/api/Social.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <algorithm>
 

@@ -6,7 +6,7 @@
 
 #include <functional>
 
-class Say;
+class Caption;
 struct TutorialPage;
 
 // Guides a new player to his first game, and shows the rules on request.
@@ -15,10 +15,10 @@ class ToturialManager : public SceneObject {
     QML_ELEMENT
     SCENE_LIST(SceneObject, steps) // in the main menu; the cities; the table; lucky cards; the player's name
     SCENE_REF(SceneObject, popupTutorial)
-    SCENE_REF(Say, question)
+    SCENE_REF(Caption, question)
     SCENE_REF(SceneObject, tutorialStep) // the rules
-    SCENE_REF(Say, pageTitle)
-    SCENE_REF(Say, pageText)
+    SCENE_REF(Caption, pageTitle)
+    SCENE_REF(Caption, pageText)
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(int, page, 0)
     SCENE_VALUE(int, pageCount, 0)

@@ -12,7 +12,7 @@
 #include "shop/ShopPanel.h"
 #include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/StartStep.h"
 #include "stage/popup/PopupManager.h"
 

@@ -55,7 +55,7 @@ ToturialManager {
     }
 
     TutorialHelper { id: guide; steps: [profileStep, clanStep] }
-    Later {
+    LazyScreen {
         id: profileStep
         PopupFrame {
             Component.onCompleted: guide.introduceProfileAvatarImg = portrait
@@ -65,7 +65,7 @@ ToturialManager {
                 id: portrait
                 anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150
             }
-            Say {
+            Caption {
                 x: 40; y: 184; width: parent.width - 80; height: 120
                 color: Theme.ink; font: Theme.text
                 en: "This is how others see you at the table. The shop has more avatars, borders and cards."
@@ -78,7 +78,7 @@ ToturialManager {
             }
         }
     }
-    Later {
+    LazyScreen {
         id: clanStep
         PopupFrame {
             en: "Clans are open!"; fa: "اکیپ‌ها باز شد!"; panelHeight: 560; tone: Theme.violet
@@ -87,7 +87,7 @@ ToturialManager {
                 anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150
                 source: "badges/vip_plus"
             }
-            Say {
+            Caption {
                 x: 40; y: 184; width: parent.width - 80; height: 120
                 color: Theme.ink; font: Theme.text
                 en: "Team up with others and play for your clan. "
@@ -101,7 +101,7 @@ ToturialManager {
             }
         }
     }
-    Later {
+    LazyScreen {
         id: luck
         PopupFrame {
             en: "Lucky cards"; fa: "کارت شانس"; panelHeight: 500
@@ -110,7 +110,7 @@ ToturialManager {
                 anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90
                 source: "tokens/lucky"
             }
-            Say {
+            Caption {
                 x: 40; y: 112; width: parent.width - 80; height: 140
                 color: Theme.ink; font: Theme.text
                 en: "While this is lit, each game uses one lucky card and you start as the hakem. "
@@ -125,7 +125,7 @@ ToturialManager {
             }
         }
     }
-    Later {
+    LazyScreen {
         id: offer
         Question {
             Component.onCompleted: tutorial.question = words
@@ -136,7 +136,7 @@ ToturialManager {
             onAnswered: yes => tutorial.OnSubmit(yes)
         }
     }
-    Later {
+    LazyScreen {
         id: rules
         PopupFrame {
             Component.onCompleted: { tutorial.pageTitle = pageName; tutorial.pageText = words }
@@ -151,12 +151,12 @@ ToturialManager {
                 content: SceneObject {
                     width: 620; height: 664
                     RulesPicture { x: 30; y: 30; name: tutorial.picture }
-                    Say {
+                    Caption {
                         id: pageName
                         x: 30; y: 346; width: parent.width - 60; height: 70
                         color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.large
                     }
-                    Say {
+                    Caption {
                         id: words
                         x: 40; y: 416; width: parent.width - 80; height: 248
                         color: Theme.ink; maxLines: 7; shrinks: true; font: Theme.text

@@ -11,14 +11,14 @@
 
 namespace {
 
-constexpr size_t MostDeals = 100000;
+constexpr size_t MaxDeals = 100000;
 
 }
 
 PreparedDeals::PreparedDeals(const QByteArray &text)
 {
     for (const char digit : text) {
-        if (digit >= '0' && digit <= '9' && kinds.size() < MostDeals)
+        if (digit >= '0' && digit <= '9' && kinds.size() < MaxDeals)
             kinds.push_back(quint8(digit - '0'));
     }
 }

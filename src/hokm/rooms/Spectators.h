@@ -28,11 +28,11 @@ inline int PredictionPrice(const RoomMetaData &room, int factor)
 // cheapest table with as many hands.
 inline int PredictionPrize(const RoomMetaData &room, const RoomRoundData &round, TeamType team, int leastFee)
 {
-    constexpr qint64 Most = 10'000;
+    constexpr qint64 MaxPrize = 10'000;
     const int ahead = round.TeamARoundScore - round.TeamBRoundScore;
     const qint64 hands = room.RoomCondition - (team == TeamType::TeamA ? ahead : -ahead);
     const qint64 stake = leastFee ? room.RoomFee / leastFee : 0;
-    return int(std::clamp<qint64>(stake * room.PredictionFactor * hands, 0, Most));
+    return int(std::clamp<qint64>(stake * room.PredictionFactor * hands, 0, MaxPrize));
 }
 
 }

@@ -72,7 +72,7 @@ Button {
                     source: button.icon ? (button.token ? "tokens/" : "icons/") + button.icon : ""
                     tint: button.token ? "white" : button.shownInk
                 }
-                Say {
+                Caption {
                     id: caption
                     // exactly one line, in any font
                     width: Math.min(implicitWidth, lines.room - (button.icon ? pictureOf.width + 12 : 0))
@@ -86,7 +86,7 @@ Button {
                     maxLines: 1; shrinks: true
                 }
             }
-            Say {
+            Caption {
                 id: noteLabel
                 active: !!text
                 width: Math.min(implicitWidth, lines.room); height: 36

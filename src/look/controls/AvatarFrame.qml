@@ -104,7 +104,7 @@ SceneObject {
             color: turnRing.active ? Theme.saffron : Theme.deep
             edge: Theme.line; edgeWidth: turnRing.active ? 0 : 2
         }
-        Say {
+        Caption {
             id: nameLabel
             anchors { fill: parent; leftMargin: 12; rightMargin: 12 }
             color: turnRing.active ? Theme.ink : Theme.ivory

@@ -83,7 +83,7 @@ SceneObject {
                 x: Theme.from(0, width, parent.width)
                 height: 34; spacing: 6
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                Say {
+                Caption {
                     id: sender
                     width: Math.min(implicitWidth, bubble.most - 40); height: parent.height
                     alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; font: Theme.small
@@ -104,7 +104,7 @@ SceneObject {
                     x: Theme.from(8, 5, parent.width); y: 10; width: 5; height: 50
                     radius: 2.5; color: Theme.saffron
                 }
-                Say {
+                Caption {
                     x: 24; y: 6; width: parent.width - 48; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     text: bubble.answered
@@ -115,7 +115,7 @@ SceneObject {
                     x: Theme.from(parent.width - 36, width, parent.width); y: 8; width: 24; height: 24
                     source: bubble.quoteBadge
                 }
-                Say {
+                Caption {
                     x: 24; y: 35; width: parent.width - 48; height: 30
                     alignment: Theme.start | Qt.AlignVCenter
                     text: bubble.quote
@@ -137,14 +137,14 @@ SceneObject {
                     x: Theme.from(0, width, parent.width); y: 2; width: 68; height: 68
                     plate: false
                 }
-                Say {
+                Caption {
                     x: Theme.from(84, width, parent.width); width: parent.width - 84; height: 72
                     alignment: Theme.start | Qt.AlignVCenter
                     text: hostFrame.label.text
                     maxLines: 1; shrinks: true; font: Theme.label
                 }
             }
-            Say {
+            Caption {
                 id: body
                 active: !!text && !linked.active
                 width: parent.width
@@ -165,7 +165,7 @@ SceneObject {
                 en: bubble.action; fa: bubble.action
                 onClicked: bubble.acted()
             }
-            Say {
+            Caption {
                 id: clock; active: !!text
                 width: parent.width; height: 26
                 alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? Theme.soft : Theme.mist

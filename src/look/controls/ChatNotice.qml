@@ -16,7 +16,7 @@ SceneObject {
         height: parent.height
         radius: 25; color: Theme.dim
     }
-    Say {
+    Caption {
         id: label
         x: 20; width: parent.width - 40; height: parent.height
         color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note

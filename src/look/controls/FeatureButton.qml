@@ -9,7 +9,7 @@ IconButton {
     property alias fa: name.fa
     readonly property real room: 68 + ((parent as Rows)?.spacing ?? 32) // up to the next button's name
 
-    Say {
+    Caption {
         id: name
         x: (70 - width) / 2; y: 74; width: button.room; height: 30
         alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; font: Theme.small

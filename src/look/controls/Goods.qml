@@ -48,13 +48,13 @@ Button {
         width: Math.min(parent.width - 40, title.y - 12); height: width; scale: goods.pressed ? 1.06 : 1
         Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } }
     }
-    Say {
+    Caption {
         id: title
         x: 10; y: parent.height - goods.foot - height - (noteLabel.active ? 28 : 0); width: parent.width - 20
         height: text ? 42 : 0
         maxLines: 1; shrinks: true; font: Theme.row
     }
-    Say {
+    Caption {
         id: noteLabel; active: !!text
         x: 10; y: parent.height - goods.foot - 32; width: parent.width - 20; height: 30
         color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.small
@@ -86,7 +86,7 @@ Button {
             anchors.fill: parent
             radius: 18; color: Qt.lighter(goods.markTone, 1.2); lower: goods.markTone; shadow: 5
         }
-        Say {
+        Caption {
             id: mark
             x: 10; width: parent.width - 20; height: parent.height
             color: Theme.inkOn(goods.markTone); maxLines: 1; shrinks: true; font: Theme.small

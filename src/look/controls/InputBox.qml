@@ -56,7 +56,7 @@ SceneObject {
         placeholder: Language.farsi ? box.hintFa : box.hintEn
         onSubmitted: box.submitted()
     }
-    Say {
+    Caption {
         id: problemLabel
         x: Theme.from(26, width, box.width); y: box.room + 4
         width: parent.width - 52 - (box.most ? 110 : 0); height: 34

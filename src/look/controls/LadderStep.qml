@@ -70,7 +70,7 @@ SceneObject {
         width: room
         anchors.verticalCenter: parent.verticalCenter
         spacing: 8
-        Say {
+        Caption {
             id: title
             width: parent.width
             alignment: Theme.start

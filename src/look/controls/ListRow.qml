@@ -40,14 +40,14 @@ Button {
         width: row.width - 28 - (mark.active ? 94 : 28) - ending.width
         anchors.verticalCenter: parent.verticalCenter
         opacity: row.usable ? 1 : 0.45
-        Say {
+        Caption {
             id: title
             width: parent.width
             alignment: Language.farsi ? Qt.AlignRight : Qt.AlignLeft; font: Theme.row
             color: row.light ? Theme.ink : Theme.ivory
             maxLines: 1; shrinks: true
         }
-        Say {
+        Caption {
             id: noteLabel
             active: !!text
             width: parent.width

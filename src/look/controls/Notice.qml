@@ -37,8 +37,12 @@ SceneObject {
             }
             Spinner { active: notice.loading; anchors.centerIn: parent; width: 84; height: 84 }
         }
-        Say { id: title; width: parent.width; font: Theme.row; color: notice.light ? Theme.ink : Theme.ivory }
-        Say {
+        Caption {
+            id: title
+            width: parent.width
+            color: notice.light ? Theme.ink : Theme.ivory; font: Theme.row
+        }
+        Caption {
             id: noteLabel
             active: !!text
             width: parent.width

@@ -38,7 +38,7 @@ SceneObject {
         repeats: false // one step at a time, also within the page
         onClicked: page.backAsked()
     }
-    Say {
+    Caption {
         id: title
         readonly property real room: page.width - 128 - (ending.width ? ending.width + 34 : 20)
         x: Theme.from(108, room, page.width); y: 20

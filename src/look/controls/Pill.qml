@@ -41,7 +41,7 @@ SceneObject {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -14 }
         width: 66; height: 30
         Plate { anchors.fill: parent; radius: 15; color: Theme.pomegranate }
-        Say { anchors.fill: parent; en: "Full"; fa: "پر"; font: Theme.small }
+        Caption { anchors.fill: parent; en: "Full"; fa: "پر"; font: Theme.small }
     }
     Button {
         id: plus

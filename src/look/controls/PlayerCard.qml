@@ -36,7 +36,7 @@ Button {
             x: (parent.width - 46) / 2; y: 67; width: 46; height: 46
             source: "icons/plus"; tint: Theme.mist
         }
-        Say {
+        Caption {
             id: place
             x: 12; y: 158; width: parent.width - 24; height: 76
             en: "Free"; fa: "خالی"
@@ -55,7 +55,7 @@ Button {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 164; height: 44
             spacing: 6
-            Say {
+            Caption {
                 id: title
                 width: Math.min(implicitWidth, card.width - 24 - (mark.active ? 36 : 0))
                 height: parent.height
@@ -68,7 +68,7 @@ Button {
                 source: "badges/blue"
             }
         }
-        Say {
+        Caption {
             id: noteLabel
             x: 12; y: 206; width: parent.width - 24; height: 36
             color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note

@@ -66,7 +66,7 @@ Button {
             width: parent.width; height: 46
             spacing: 8
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say {
+            Caption {
                 id: title
                 width: Math.min(implicitWidth, texts.room - (mark.active ? 40 : 0) - (row.favorite ? 38 : 0))
                 height: parent.height
@@ -84,7 +84,7 @@ Button {
                 name: "star"; size: 30; tone: Theme.saffron
             }
         }
-        Say {
+        Caption {
             id: noteLabel
             active: !!text
             width: parent.width; height: 36

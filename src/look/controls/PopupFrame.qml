@@ -51,7 +51,7 @@ Popup {
             radius: 44; lowerRadius: 0
             color: Qt.lighter(popup.tone, 1.25); lower: popup.tone
         }
-        Say {
+        Caption {
             id: titleLabel
             x: 100; width: parent.width - 200; height: 108
             font: Theme.title

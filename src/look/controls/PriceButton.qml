@@ -36,6 +36,10 @@ ActionButton {
             anchors.fill: parent
             radius: 16; color: Qt.lighter(Theme.pomegranate, 1.2); lower: Theme.pomegranate; shadow: 5
         }
-        Say { anchors.fill: parent; en: "-" + button.discount; fa: button.discount + "-"; font: Theme.label }
+        Caption {
+            anchors.fill: parent
+            en: "-" + button.discount; fa: button.discount + "-"
+            font: Theme.label
+        }
     }
 }

@@ -29,7 +29,7 @@ SceneObject {
             NumberAnimation { duration: 250; easing.type: Easing.OutCubic }
         }
     }
-    Say {
+    Caption {
         id: caption
         active: !!text
         anchors.fill: parent

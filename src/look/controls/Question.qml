@@ -14,7 +14,7 @@ PopupFrame {
     panelHeight: 108 + label.y + label.height + 184
     onCloseAsked: answered(false)
 
-    Say {
+    Caption {
         id: label
         x: 44; y: text ? 48 : 0
         width: parent.width - 88; height: text ? Math.min(Math.max(implicitHeight, 80), 560) : 0

@@ -36,7 +36,7 @@ Clips {
     }
     Plate { anchors.fill: parent; radius: 30; color: Theme.paper; lower: Theme.paperEnd; shadow: 10 }
     Picture { id: mark; active: !!source; anchors.centerIn: parent; width: 88; height: 88 }
-    Say {
+    Caption {
         id: label; active: !mark.source
         x: 16; width: parent.width - 32; height: parent.height
         color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label

@@ -38,7 +38,7 @@ Popup {
             shadow: 20
         }
         Plate { x: (parent.width - width) / 2; y: 14; width: 76; height: 8; radius: 4; color: Theme.faint }
-        Say {
+        Caption {
             id: title; active: !!text
             x: 30; y: 32; width: parent.width - 60; height: 48
             alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row

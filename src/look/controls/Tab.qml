@@ -21,7 +21,7 @@ Button {
         edge: Theme.line; edgeWidth: tab.chosen ? 0 : 2
         opacity: tab.pressed ? 0.75 : 1
     }
-    Say {
+    Caption {
         id: caption
         anchors { fill: parent; leftMargin: 16; rightMargin: 16 }
         font: Theme.label

@@ -42,7 +42,7 @@ SceneObject {
                     x: Theme.from(index * width, width, strip.width)
                     width: tabs.share; height: strip.height
                     onClicked: tabs.picked(index)
-                    Say {
+                    Caption {
                         x: 10; width: parent.width - 20; height: parent.height
                         en: tab.modelData.en; fa: tab.modelData.fa
                         color: tab.index === tabs.chosen ? Theme.night : Theme.mist; font: Theme.label

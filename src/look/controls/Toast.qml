@@ -44,7 +44,7 @@ Clips {
         width: 52; height: 52
         source: "icons/" + toast.icon
     }
-    Say {
+    Caption {
         id: label
         x: Language.farsi ? 24 : 88
         width: toast.width - 112; height: toast.height

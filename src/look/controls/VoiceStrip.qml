@@ -43,7 +43,7 @@ Button {
         x: Theme.from(88, width, strip.width); y: 11; width: strip.width - 176; height: 48
         source: strip.wave; keepShape: false
     }
-    Say {
+    Caption {
         id: seconds
         x: Theme.from(strip.width - 72, 72, strip.width); width: 72; height: 70
         color: Theme.soft; font: Theme.small

@@ -31,13 +31,13 @@ SceneObject {
             x: Theme.from(4, 6, parent.width); y: 6; width: 6; height: 58
             radius: 3; color: bar.tone
         }
-        Say {
+        Caption {
             x: 76; y: 2; width: parent.width - 152; height: 34
             alignment: Theme.start | Qt.AlignVCenter
             text: bar.answered
             color: bar.tone; maxLines: 1; font: Theme.small
         }
-        Say {
+        Caption {
             x: 76; y: 34; width: parent.width - 152; height: 34
             alignment: Theme.start | Qt.AlignVCenter
             text: bar.quote
@@ -71,13 +71,13 @@ SceneObject {
         x: Theme.from(input.before, width, bar.width); y: bar.height - 98
         width: bar.width - input.before - 16; height: 84
         Plate { anchors.fill: parent; radius: 26; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
-        Say {
+        Caption {
             x: 20; width: parent.width - 40; height: 84
             en: bar.closedEn; fa: bar.closedFa
             color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.note
         }
     }
-    Say {
+    Caption {
         id: left
         active: input.text.length > bar.most * 0.8
         x: Theme.from(bar.width - 96, width, bar.width); y: bar.height - 126; width: 84; height: 26

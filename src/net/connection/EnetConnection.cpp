@@ -75,9 +75,9 @@ qsizetype EnetConnection::Unfinished() const
     return pieces * peer->mtu;
 }
 
-qsizetype EnetConnection::LargestMessage() const
+qsizetype EnetConnection::MaxMessageSize() const
 {
-    return EnetHost::LargestPacket;
+    return EnetHost::MaxPacketSize;
 }
 
 void EnetConnection::Write(const QByteArray &message, SendType type)

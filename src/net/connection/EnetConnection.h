@@ -20,7 +20,7 @@ public:
 private:
     void Open(const QHostAddress &address) override;
     void Tick() override;
-    qsizetype LargestMessage() const override;
+    qsizetype MaxMessageSize() const override;
     void Write(const QByteArray &message, SendType type) override;
     void CountLost();
 

@@ -18,8 +18,8 @@ std::shared_ptr<ENetHost> EnetHost::Create(const ENetAddress *address, size_t pe
     ENetHost *host = started == 0 ? enet_host_create(address, peers, Channels, 0, 0) : nullptr;
     if (!host)
         throw std::runtime_error("ENet can't create a host");
-    host->maximumPacketSize = LargestPacket;
-    host->maximumWaitingData = LargestPacket;
+    host->maximumPacketSize = MaxPacketSize;
+    host->maximumWaitingData = MaxPacketSize;
     return { host, enet_host_destroy };
 }
 

@@ -14,7 +14,7 @@ namespace VNRPlexoConnection {
 // Functions for both ends of an ENet connection.
 class EnetHost {
 public:
-    static constexpr qsizetype LargestPacket = 32 << 20;
+    static constexpr qsizetype MaxPacketSize = 32 << 20;
 
     // Without an address, it can only connect to others. Throws std::runtime_error if ENet fails.
     static std::shared_ptr<ENetHost> Create(const ENetAddress *address, size_t peers);

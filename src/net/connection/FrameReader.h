@@ -9,10 +9,10 @@ namespace VNRPlexoConnection {
 // Splits a stream into messages. Each one follows its length, eight bytes in little-endian order.
 class FrameReader {
 public:
-    static constexpr qint64 LargestBody = 32 << 20;
+    static constexpr qint64 MaxBodySize = 32 << 20;
     static constexpr qint64 HeaderSize = 8;
 
-    explicit FrameReader(qint64 largest = LargestBody) : largest(largest) {}
+    explicit FrameReader(qint64 largest = MaxBodySize) : largest(largest) {}
 
     static QByteArray Frame(const QByteArray &body);
 

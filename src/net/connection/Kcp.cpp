@@ -13,9 +13,9 @@ constexpr quint32 SendWindow = 32;
 constexpr quint32 DeadLink = 20;
 constexpr qint32 Interval = 10;
 constexpr qint32 ShortestTimeout = 30;
-constexpr qint32 LongestTimeout = 60000;
+constexpr qint32 MaxTimeout = 60000;
 constexpr quint32 WindowProbe = 7000;
-constexpr quint32 SegmentSize = Kcp::LargestDatagram - Kcp::HeaderSize;
+constexpr quint32 SegmentSize = Kcp::MaxDatagramSize - Kcp::HeaderSize;
 
 // Compares numbers and times that wrap around.
 bool IsBefore(quint32 one, quint32 other)
@@ -55,7 +55,7 @@ bool Kcp::IsFirst(const QByteArray &datagram)
 
 void Kcp::Send(const QByteArray &message)
 {
-    if (message.size() > LargestAnswer)
+    if (message.size() > MaxAnswerSize)
         throw std::length_error("a message of " + std::to_string(message.size()) + " bytes");
     const qsizetype count = std::max<qsizetype>(1, (message.size() + SegmentSize - 1) / SegmentSize);
     for (qsizetype i = 0; i < count; ++i)
@@ -114,7 +114,7 @@ void Kcp::TakeAcknowledged(const Segment &segment, quint32 now)
 
 void Kcp::TakeRoundTrip(qint32 time)
 {
-    time = std::min(time, LongestTimeout);
+    time = std::min(time, MaxTimeout);
     if (roundTrip == 0) {
         roundTrip = time;
         roundTripVariance = time / 2;
@@ -123,7 +123,7 @@ void Kcp::TakeRoundTrip(qint32 time)
         roundTrip = std::max(1, (7 * roundTrip + time) / 8);
     }
     timeout = quint32(
-        std::clamp(roundTrip + std::max(Interval, 4 * roundTripVariance), ShortestTimeout, LongestTimeout));
+        std::clamp(roundTrip + std::max(Interval, 4 * roundTripVariance), ShortestTimeout, MaxTimeout));
 }
 
 // Slow start: doubles with each round trip, and later grows by about one segment.
@@ -158,7 +158,7 @@ void Kcp::TakePushed(Segment segment, const std::function<void(const QByteArray 
         ++nextToReceive;
         afterGap -= taken.data.size();
         message += taken.data;
-        if (message.size() > LargestAnswer) {
+        if (message.size() > MaxAnswerSize) {
             isDead = true;
             throw std::length_error("a message exceeds the limit");
         }
@@ -211,7 +211,7 @@ void Kcp::SendDue(Segment &segment, quint32 now, bool &isLost)
 
 void Kcp::Put(Segment segment)
 {
-    if (datagram.size() + HeaderSize + segment.data.size() > LargestDatagram)
+    if (datagram.size() + HeaderSize + segment.data.size() > MaxDatagramSize)
         PutDatagram();
     Append(datagram, conversation);
     Append(datagram, segment.command);

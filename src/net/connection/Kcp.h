@@ -13,12 +13,12 @@ namespace VNRPlexoConnection {
 class Kcp {
 public:
     static constexpr qsizetype HeaderSize = 24;
-    static constexpr qsizetype LargestDatagram = 1195;
+    static constexpr qsizetype MaxDatagramSize = 1195;
     static constexpr quint32 ReceiveWindow = 128; // segments
     // The limit for any other implementation, which has to hold all segments of a message at once.
-    static constexpr qsizetype LargestMessage = (ReceiveWindow - 1) * (LargestDatagram - HeaderSize);
+    static constexpr qsizetype MaxMessageSize = (ReceiveWindow - 1) * (MaxDatagramSize - HeaderSize);
     // This implementation joins them as they arrive, so it accepts more.
-    static constexpr qsizetype LargestAnswer = 4 << 20;
+    static constexpr qsizetype MaxAnswerSize = 4 << 20;
 
     Kcp(quint32 conversation, std::function<void(const QByteArray &)> output);
 

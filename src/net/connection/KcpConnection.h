@@ -18,7 +18,7 @@ public:
 private:
     void Open(const QHostAddress &address) override;
     void Tick() override;
-    qsizetype LargestMessage() const override { return Kcp::LargestMessage - 1; } // less its type
+    qsizetype MaxMessageSize() const override { return Kcp::MaxMessageSize - 1; } // less its type
     void Write(const QByteArray &message, SendType type) override;
     void Read();
 

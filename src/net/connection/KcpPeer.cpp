@@ -46,7 +46,7 @@ bool KcpPeer::IsFirst(const QByteArray &datagram)
 // Unreliable messages that don't fit in a datagram are sent reliably.
 void KcpPeer::Send(const QByteArray &message, SendType type)
 {
-    if (type == SendType::UnReliable && message.size() < Kcp::LargestDatagram)
+    if (type == SendType::UnReliable && message.size() < Kcp::MaxDatagramSize)
         SendUnreliable(Data, message);
     else
         SendReliable(Data, message);

@@ -13,7 +13,7 @@ namespace VNRPlexoConnection {
 namespace {
 
 // Voice data doesn't count as an answer: on a connection that is too slow for it, the delay would only grow.
-constexpr qsizetype LongestVoice = 1000; // bytes
+constexpr qsizetype MaxVoiceSize = 1000; // bytes
 
 }
 
@@ -43,7 +43,7 @@ void PingUtil::Tick()
     if (wasPaused)
         return;
     const qsizetype now = connection->Unfinished();
-    if (std::exchange(unfinished, now) != now && now > LongestVoice)
+    if (std::exchange(unfinished, now) != now && now > MaxVoiceSize)
         silence = 0;
     if (silence >= silenceLimit) {
         OnSilence();

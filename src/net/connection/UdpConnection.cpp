@@ -48,7 +48,7 @@ QByteArray UdpConnection::Encode(VexaNetworkOutgoingPacket &packet, SendType typ
     QByteArray message = Connection::Encode(packet, type);
     if (target.IsEncrypted)
         message = packetUtil.CreatePacket(message);
-    if (message.size() > LargestMessage())
+    if (message.size() > MaxMessageSize())
         throw std::length_error("a message of " + std::to_string(message.size()) + " bytes");
     return message;
 }

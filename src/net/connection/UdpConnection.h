@@ -18,7 +18,7 @@ protected:
 
     virtual void Open(const QHostAddress &address) = 0;
     virtual void Tick() = 0;
-    virtual qsizetype LargestMessage() const = 0;
+    virtual qsizetype MaxMessageSize() const = 0;
 
     void ReceivedPacket(const QByteArray &packet);
     void ClientDisconnected() { Lost("Client Disconnected", {}); }

@@ -16,7 +16,7 @@ namespace VNRPlexoConnection {
 
 namespace {
 
-constexpr int MostPatience = 4;
+constexpr int MaxPatience = 4;
 
 std::unique_ptr<Connection> MakeConnection(ConnectionProtocol protocol, Connection::Target target)
 {
@@ -162,7 +162,7 @@ void VNRConnection::WaitForConfigTimerOnElapsed()
     logUtil->LogNormal("VNRConnection", "WaitForConfigTimerOnElapsed",
                        "Connection Wait For Config Timeout Exceeded, so reconnecting...");
     isConnecting = false;
-    patience = std::min(patience + 1, MostPatience);
+    patience = std::min(patience + 1, MaxPatience);
     Init();
 }
 
@@ -177,7 +177,7 @@ void VNRConnection::ConnectionError(const QString &error)
     logUtil->LogError("VNRConnection", "OnConnectionError", error);
     isConnecting = false;
     ++retryConnectCounter;
-    patience = std::min(patience + 1, MostPatience);
+    patience = std::min(patience + 1, MaxPatience);
     StartConnecting();
     logUtil->LogNormal(
         "VNRConnection", "OnConnectionClosed",

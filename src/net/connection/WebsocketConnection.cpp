@@ -9,8 +9,8 @@ namespace VNRPlexoConnection {
 
 namespace {
 
-constexpr quint64 LargestMessage = 32 << 20;
-constexpr int LongestStall = 60000; // milliseconds
+constexpr quint64 MaxMessageSize = 32 << 20;
+constexpr int MaxStall = 60000; // milliseconds
 
 QUrl UrlOf(const Connection::Target &target)
 {
@@ -35,7 +35,7 @@ void LetMessagesStall(QWebSocket *socket)
 {
     for (QTimer *patience : socket->findChildren<QTimer *>()) {
         if (!qobject_cast<QAbstractSocket *>(patience->parent()))
-            patience->setInterval(LongestStall);
+            patience->setInterval(MaxStall);
     }
 }
 
@@ -63,8 +63,8 @@ void WebsocketConnection::Connect()
     const QUrl url = UrlOf(target);
     client = new QWebSocket(QString(), QWebSocketProtocol::VersionLatest, NetworkThread::Root());
     LetMessagesStall(client);
-    client->setMaxAllowedIncomingFrameSize(LargestMessage);
-    client->setMaxAllowedIncomingMessageSize(LargestMessage);
+    client->setMaxAllowedIncomingFrameSize(MaxMessageSize);
+    client->setMaxAllowedIncomingMessageSize(MaxMessageSize);
     On(client, &QWebSocket::connected, "OnConnect", [this] { Opened(); });
     On(client, &QWebSocket::binaryMessageReceived, "OnMessage",
        [this](const QByteArray &message) { Received(message); });

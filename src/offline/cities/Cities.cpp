@@ -15,7 +15,7 @@
 #include "player/PlayerPanels.h"
 #include "player/UnlockMapHelper.h"
 #include "player/VipStatus.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/kit/Carousels.h"

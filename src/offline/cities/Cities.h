@@ -3,7 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 class OfflineGameMode;
 struct OfflineGameModeInfo;
 
@@ -12,7 +12,7 @@ struct OfflineGameModeInfo;
 class Cities : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, page)
+    SCENE_REF(LazyScreen, page)
     SCENE_REF(SceneObject, enterMapPopup) // asks for confirmation if no coins can be won
     SCENE_VALUE(int, lucky, 0)            // the player's lucky cards
     SCENE_VALUE(bool, luckyShine, false)  // whether the next game uses one

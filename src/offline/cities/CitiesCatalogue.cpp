@@ -10,7 +10,7 @@
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/content/AssetBundleManager.h"
 
 #include <algorithm>

@@ -40,14 +40,14 @@ OfflineGameMode {
             x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 24, 36, parent.width); y: 344
             size: 36; tone: Theme.saffron
         }
-        Say {
+        Caption {
             id: reason
             x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 76, width, parent.width); y: 330
             width: implicitWidth; height: 66
             font: Theme.row
         }
     }
-    component Name: Say {
+    component Name: Caption {
         x: 20; y: 436; width: 520; height: 92
         alignment: Qt.AlignCenter; maxLines: 1; shrinks: true
         color: Theme.ink; font: Theme.huge
@@ -68,7 +68,7 @@ OfflineGameMode {
     Name { id: englishName; visible: !Language.farsi }
     Name { id: persianName; visible: Language.farsi }
     NumberLabel { id: hands; visible: false }
-    Say {
+    Caption {
         x: 20; y: 526; width: 520; height: 40
         en: "First team to " + hands.text + " points wins"
         fa: "برنده: اولین تیم با " + hands.text + " امتیاز"

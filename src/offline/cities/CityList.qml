@@ -53,7 +53,7 @@ CityPage {
             x: Theme.from(18, width, parent.width); y: 10
             size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist
         }
-        Say {
+        Caption {
             id: way
             x: 56; y: 3; width: parent.width - 112; height: 44
             maxLines: 1; shrinks: true
@@ -66,7 +66,7 @@ CityPage {
             value: page.filled; ground: Theme.deep
         }
     }
-    Say {
+    Caption {
         active: !hint.active
         x: 20; y: (view.y + 36) / 2; width: 680; height: 56
         en: "Choose a city"; fa: "انتخاب شهر"

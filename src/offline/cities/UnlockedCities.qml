@@ -12,7 +12,7 @@ UnlockMapHelper {
             titleEn: english
             titleFa: persian
             icon: picture
-            component Name: Say {
+            component Name: Caption {
                 x: Theme.from(210, 320, 548); width: 320; height: 150
                 alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.large
             }
@@ -23,7 +23,7 @@ UnlockMapHelper {
         }
     }
 
-    Later {
+    LazyScreen {
         id: panel
         PopupFrame {
             Component.onCompleted: { helper.unlockContent = rows; helper.unlockLevelText = level }
@@ -32,7 +32,7 @@ UnlockMapHelper {
             opacity: helper.leaving ? 0 : 1
             Behavior on opacity { NumberAnimation { duration: 250 } }
             panelHeight: 108 + 90 + rows.height + 150
-            Say {
+            Caption {
                 x: 42; y: 18; width: 548; height: 60
                 en: "Now open to you"; fa: "حالا به رویت باز است"
                 color: Theme.faded; font: Theme.row

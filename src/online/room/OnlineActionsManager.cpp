@@ -6,7 +6,7 @@
 #include "core/util/DebugUtil.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
@@ -17,7 +17,7 @@
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 using VNRPlexoConnection::ConnectErrorCodes;
@@ -41,7 +41,7 @@ bool OnlineActionsManager::IsAsking()
 bool OnlineActionsManager::IsReturning()
 {
     const QString asked = OnlineCoreManager::Instance->currentGameModeData.roomName;
-    return IsAsking() && !asked.isEmpty() && asked == KeptSeat::Room();
+    return IsAsking() && !asked.isEmpty() && asked == SavedSeat::Room();
 }
 
 void OnlineActionsManager::Leave(bool inactive)

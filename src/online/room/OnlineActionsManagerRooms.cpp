@@ -18,7 +18,7 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "player/OwnPlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
@@ -29,7 +29,7 @@ using Rooms = std::vector<RealTimeRoomInfo>;
 
 const OnlineGameModeInfo &Map()
 {
-    return *Shared<OnlineGameModeInfo>(OnlineWay::Now().map);
+    return *Shared<OnlineGameModeInfo>(OnlineEntry::Current().map);
 }
 
 // Clan duels are played against other clans, private duels within the player's own clan.
@@ -185,17 +185,17 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
         else
             SearchInstead(request.gameMode);
     } else if (errorCode == -304) {
-        ui->ShowWrongPasswordUI(OnlineWay::Now().room == request.roomName);
+        ui->ShowWrongPasswordUI(OnlineEntry::Current().room == request.roomName);
     } else if (errorCode == -307) {
         LeaveWithWarning();
     } else {
         ui->ShowCatchWarningUI();
     }
-    const OnlineWay way = OnlineWay::Now();
-    if (way.watches)
-        OnlineWay::End();
-    if (way.back)
-        way.back();
+    const OnlineEntry entry = OnlineEntry::Current();
+    if (entry.watches)
+        OnlineEntry::End();
+    if (entry.back)
+        entry.back();
 }
 
 void OnlineActionsManager::LeaveWithWarning()

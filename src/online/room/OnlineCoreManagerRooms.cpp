@@ -37,8 +37,8 @@ void OnlineCoreManager::Ask(const char *operation, bool goToMainMenu, const Send
 void OnlineCoreManager::TakeRequest(const OnlineGameModeData &request)
 {
     OnlineGameManager &lobby = *OnlineGameManager::Instance;
-    const OnlineGameModeInfo &map = *Shared<OnlineGameModeInfo>(OnlineWay::Now().map);
-    OnlineWay::Now().hasBegun = true; // the list of rooms stays open while he tries other ways
+    const OnlineGameModeInfo &map = *Shared<OnlineGameModeInfo>(OnlineEntry::Current().map);
+    OnlineEntry::Current().hasBegun = true; // the list of rooms stays open while he tries other ways
     OwnPlayer::instance->gameMode = GameMode::Online;
     lobby.maxPlayersPerRoom = map.playersCount ? map.playersCount : 4;
     isSearching = false;

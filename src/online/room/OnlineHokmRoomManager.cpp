@@ -40,7 +40,7 @@ void OnlineHokmRoomManager::Started()
 {
     WatchWays();
     On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound, [this] { StartNewRound(); });
-    On(OnlineUIManager::Instance, &OnlineUIManager::FriendsAsked, [this](int) { StopTask(lookingAround); });
+    On(OnlineUIManager::Instance, &OnlineUIManager::FriendsAsked, [this](int) { StopTask(searching); });
 }
 
 void OnlineHokmRoomManager::StartNewRound()

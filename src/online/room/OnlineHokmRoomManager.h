@@ -54,7 +54,7 @@ public:
     void OnJoinedRoom(const Properties &properties);
     void OnRoomPropertiesUpdate(const Properties &properties);
     void OnReturned(const Properties &properties); // after a reconnect
-    void BuildAnew();                              // when the table doesn't match the room
+    void RebuildTable();                           // when the table doesn't match the room
     bool IsCatchingUp() const { return bool(catchingUp); }
     bool IsPlaying() const { return isGameStarted && !isGameEnded; }
     bool ReturnToTable();    // false if no game is waiting for him there
@@ -94,12 +94,12 @@ private:
     // --- entering
     void WaitForPlayers(const RoomRecords &now);
     void ShowWhoIsMissing(const RoomRecords &now);
-    Task LookAround();
+    Task SearchOtherRooms();
     void ReJoin(const RoomRecords &now);
     void SetCurrentPlayerProperties();
-    void SayLostAgain(const RoomRoundData &round);
+    void ResendLostActions(const RoomRoundData &round);
     void CatchUp();
-    void CatchUpAnew();
+    void RestartCatchUp();
     void WatchWays();
     Task FindTable();
     Task DoSyncingWorks();
@@ -116,7 +116,7 @@ private:
     void SeatIsAway(const QString &playerId);
     void TakeReport(const QString &reporterId);
 
-    TaskHandle catchingUp, lookingAround;
+    TaskHandle catchingUp, searching;
     int handBuiltAnew = 0; // the last hand in which the table was rebuilt
     bool isGameStarted = false;
     bool isGamePreparing = false;

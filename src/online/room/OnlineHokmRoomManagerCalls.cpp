@@ -42,7 +42,7 @@ bool OnlineHokmRoomManager::SendChoice(const QString &call, const PlayCard &card
 
 // After a reconnect, actions that the room doesn't know of are sent again, unless its server has played for
 // the player meanwhile.
-void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
+void OnlineHokmRoomManager::ResendLostActions(const RoomRoundData &round)
 {
     const QString localId = VexaNetworkRealTime::LocalPlayer()->Id;
     if (RoomDataUtil::GetKhalType(round) == KhalType::WaitingForHokm && round.HakemPlayerId == localId &&

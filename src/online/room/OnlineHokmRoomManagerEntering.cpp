@@ -8,7 +8,7 @@
 #include "events/piggy/PiggyBankManager.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/CustomRoomHelper.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
@@ -19,7 +19,7 @@
 #include "online/voice/VisitorVoiceManager.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "table/HokmGameManger.h"
 
@@ -27,7 +27,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestPause = 30; // seconds between two searches for other rooms
+constexpr float MaxPause = 30; // seconds between two searches for other rooms
 
 const Words HasBegun{ u"The game has begun without you. You can watch it"_s,
                       u"بازی بدون تو شروع شد. می‌توانی تماشایش کنی"_s };
@@ -42,7 +42,7 @@ QString LocalId()
 void KeepSeat()
 {
     const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
-    KeptSeat::Keep({ VexaNetworkRealTime::CurrentRoom()->Id(), request.gameMode, request.password });
+    SavedSeat::Save({ VexaNetworkRealTime::CurrentRoom()->Id(), request.gameMode, request.password });
 }
 
 // Whether the game has chosen this room, so that any other with free seats would do. Beginners stay in
@@ -114,25 +114,25 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
 // The waiting panel shows who joins.
 void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
 {
-    KeptSeat::Forget(); // the server gives up his seat elsewhere
+    SavedSeat::Forget(); // the server gives up his seat elsewhere
     const auto panel = OnlineWaitUIHelper::Instance;
     // Opened again, because a last notice, such as "connected", may be about to close it.
     OnlineUIManager::Instance->WaitPageController(true, { panel->textEn, panel->textFa });
-    CustomRoomHelper::Instance->GoBy(now.room);
+    CustomRoomHelper::Instance->ApplyRoom(now.room);
     panel->SetWaitingRoomData(now.room);
     panel->ResetUIPlayers(now.room, now.players);
     Keep(now);
     SetCurrentPlayerProperties();
     panel->SetRemainingPlayers(now.room, now.players);
     if (WasSentHere())
-        StartTask(lookingAround, LookAround());
+        StartTask(searching, SearchOtherRooms());
 }
 
 // Two players who search at the same moment find nobody, and each opens a room. So a player who is alone
 // keeps looking for other rooms, unless he has started to invite friends to his.
-Task OnlineHokmRoomManager::LookAround()
+Task OnlineHokmRoomManager::SearchOtherRooms()
 {
-    for (float pause = 1; !isGamePreparing; pause = std::min(2 * pause, LongestPause)) {
+    for (float pause = 1; !isGamePreparing; pause = std::min(2 * pause, MaxPause)) {
         co_await Seconds(pause);
         if (IsAlone())
             OnlineCoreManager::Instance->ListRooms();
@@ -142,13 +142,13 @@ Task OnlineHokmRoomManager::LookAround()
 bool OnlineHokmRoomManager::IsAlone() const
 {
     const auto room = VexaNetworkRealTime::CurrentRoom();
-    return lookingAround && room && room->PlayerCount() == 2 && // the server counts as one
+    return searching && room && room->PlayerCount() == 2 && // the server counts as one
            RoomOnlinePlayers.size() == 1 && !isGamePreparing;
 }
 
 void OnlineHokmRoomManager::LeaveWaitingRoom()
 {
-    StopTask(lookingAround);
+    StopTask(searching);
     RoomOnlinePlayers.clear();
     CachedRoomMetaData = {};
     VexaNetworkRealTime::CurrentRoom()->LeaveRoom(false);
@@ -196,7 +196,7 @@ void OnlineHokmRoomManager::OnReturned(const Properties &properties)
         if (!isGameStarted && VexaNetworkRealTime::InRoom())
             ShowWhoIsMissing(now);
     }
-    SayLostAgain(now.round);
+    ResendLostActions(now.round);
 }
 
 // If the connection is lost now, they are sent after the reconnect.
@@ -218,12 +218,12 @@ void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
 }
 
 // If rebuilding the table doesn't help, it isn't tried again before the next hand.
-void OnlineHokmRoomManager::BuildAnew()
+void OnlineHokmRoomManager::RebuildTable()
 {
     if (!CachedRoomRoundData || CachedRoomRoundData->Round == handBuiltAnew)
         return;
     handBuiltAnew = CachedRoomRoundData->Round;
-    CatchUpAnew();
+    RestartCatchUp();
 }
 
 // From another player's profile, the player can get to other pages and to the main menu. As long as his game
@@ -236,7 +236,7 @@ void OnlineHokmRoomManager::WatchWays()
         if (!ui->table->ActiveSelf())
             isAway = IsPlaying();
         else if (std::exchange(isAway, false) && IsPlaying())
-            CatchUpAnew();
+            RestartCatchUp();
     });
 }
 
@@ -255,7 +255,7 @@ bool OnlineHokmRoomManager::ReturnToTable()
     return true;
 }
 
-void OnlineHokmRoomManager::CatchUpAnew()
+void OnlineHokmRoomManager::RestartCatchUp()
 {
     const auto room = VexaNetworkRealTime::CurrentRoom();
     if (!room)

@@ -3,7 +3,7 @@
 #include "RoomDataUtil.h"
 #include "net/services/rooms/RealTimePlayer.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -117,7 +117,7 @@ void OnlineHokmRoomManager::CheckVisitorsData(const RoomRecords &now)
     const auto spectators = OnlineVisitorUIHelper::Instance;
     spectators->SetVisitorUI(now.room.HaveVisitor, IsVisitor(me), int(watching.size()));
     if (IsVisitor(me))
-        KeptSeat::Forget(); // he has no game to come back to
+        SavedSeat::Forget(); // he has no game to come back to
     if (IsVisitor(me) && now.room.HaveVisitorVoice) {
         VisitorVoiceManager::Instance->Init();
         VisitorVoiceManager::Instance->AddVisitorListToVoiceList(watching);

@@ -163,11 +163,12 @@ bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
     }
     if (++manager->notPlayCounter < OnlineCoreManager::Instance->defaultPlayerKickCounter)
         return true;
-    TakeOff({ u"You Kicked From The Game Due to InActivity"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
+    RemoveFromTable(
+        { u"You Kicked From The Game Due to InActivity"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
     return false;
 }
 
-void OnlineHokmUISyncingManager::TakeOff(const Words &why)
+void OnlineHokmUISyncingManager::RemoveFromTable(const Words &why)
 {
     OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
     Panels::instance->ShowNotice(why);
@@ -180,14 +181,14 @@ void OnlineHokmUISyncingManager::StartEnqueueTimer()
     StopTask(EnqueueRoutine);
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();
     if (players && !OnlineHokmHelper::CheckIsVisitor())
-        StartTask(EnqueueRoutine, EndPatience());
+        StartTask(EnqueueRoutine, LeaveAfterTimeout());
 }
 
-Task OnlineHokmUISyncingManager::EndPatience()
+Task OnlineHokmUISyncingManager::LeaveAfterTimeout()
 {
     co_await Seconds(enqueueKickOutTimeout);
-    TakeOff({ u"You Kicked From The Game Due to Poor Connection"_s,
-              u"به دلیل عدم برقراری ارتباط با سرور بازی شما قطع شد"_s });
+    RemoveFromTable({ u"You Kicked From The Game Due to Poor Connection"_s,
+                      u"به دلیل عدم برقراری ارتباط با سرور بازی شما قطع شد"_s });
 }
 
 void OnlineHokmUISyncingManager::EnqueueCard(const PlayCard &card)

@@ -61,8 +61,8 @@ private:
     Task Hold(StepQueue::Token token, Task work);
     Task ChooseHokm(Room room);
     bool CountAbsence(const PlayCard &card);
-    void TakeOff(const Words &why); // removes the player; his seat is kept for a while
-    Task EndPatience();
+    void RemoveFromTable(const Words &why); // removes the player; his seat is kept for a while
+    Task LeaveAfterTimeout();
 
     StepQueue queue;
     TaskHandle EnqueueRoutine;

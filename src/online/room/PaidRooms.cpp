@@ -2,7 +2,7 @@
 
 namespace {
 
-constexpr int MostRooms = 20;
+constexpr int MaxRooms = 20;
 
 }
 
@@ -14,5 +14,5 @@ bool PaidRooms::Contains(const QString &roomId) const
 void PaidRooms::Add(const QString &roomId)
 {
     if (!roomId.isEmpty() && !Contains(roomId))
-        ids = (QString(ids) + u' ' + roomId).section(u' ', -MostRooms);
+        ids = (QString(ids) + u' ' + roomId).section(u' ', -MaxRooms);
 }

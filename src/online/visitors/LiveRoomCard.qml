@@ -35,7 +35,7 @@ LiveRoomHelper {
             text: card.currentRound ? card.teamAscore + " : " + card.teamBscore : "–"
             alignment: Qt.AlignCenter; color: Theme.ivory; font: Theme.huge
         }
-        Say {
+        Caption {
             active: card.currentRound > 0
             x: 240; y: 94; width: 200; height: 34
             en: "Hand " + card.currentRound; fa: "دست " + card.currentRound

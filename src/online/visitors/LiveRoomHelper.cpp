@@ -87,9 +87,9 @@ void LiveRoomHelper::InitInCinema(const RealTimeRoomInfo &roomInfo)
 void LiveRoomHelper::JoinRoom()
 {
     const auto lobby = OnlineGameManager::Instance;
-    if (!lobby->IsConnected(*OnlineWay::Now().map))
+    if (!lobby->IsConnected(*OnlineEntry::Current().map))
         return;
-    OnlineWay::Now().room = room->Id();
+    OnlineEntry::Current().room = room->Id();
     OnlineUIManager::Instance->CloseVipPanel();
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
         { .name = roomName, .id = room->Id(), .joinAsVisitor = true });
@@ -103,7 +103,7 @@ void LiveRoomHelper::JoinRoomFromCinema()
         return;
     const QString mapId = ValueOr(room->Properties, u"game_mode"_s);
     const auto loading = std::make_shared<LoadingPage>();
-    const OnlineWay fromFeed{ .back = [] { emit OnlineUIManager::Instance->LiveRoomsAsked({}); } };
+    const OnlineEntry fromFeed{ .back = [] { emit OnlineUIManager::Instance->LiveRoomsAsked({}); } };
     OnlineGameManager::Instance->ConnectToServer(fromFeed, [loading, fromFeed, mapId, id = room->Id()] {
         emit OnlineGameManager::Instance->SitsDown();
         OnlineGameManager::Instance->JoinLiveRoom(id, mapId, fromFeed);

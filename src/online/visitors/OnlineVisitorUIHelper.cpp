@@ -2,7 +2,7 @@
 
 #include "VisitorsController.h"
 #include "events/challenges/ChallengeManager.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
 #include "online/voice/VisitorVoiceManager.h"
@@ -13,7 +13,7 @@
 #include "player/PlayerPanels.h"
 #include "player/UserAudienceManager.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "table/HokmGameManger.h"

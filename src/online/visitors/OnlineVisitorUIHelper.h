@@ -13,9 +13,9 @@
 
 class BasePlayer;
 class Clips;
-class Later;
+class LazyScreen;
 class Particles;
-class Say;
+class Caption;
 class VisitorsController;
 
 // Spectators at the online table: who watches, their reactions, bets and donations. Shows the room's data to
@@ -35,7 +35,7 @@ class OnlineVisitorUIHelper : public SceneObject {
     SCENE_REF(Particles, localHeartParticle)
     SCENE_TEMPLATE(emojiParticle) // of a comment
     SCENE_REF(Clips, donateDonePopup)
-    SCENE_REF(Say, donateDoneText)
+    SCENE_REF(Caption, donateDoneText)
     SCENE_REF(SceneObject, visitorBtns) // the bar
     SCENE_REF(Clips, heartAnimation)
     SCENE_REF(Particles, heartParticle)
@@ -43,9 +43,9 @@ class OnlineVisitorUIHelper : public SceneObject {
     SCENE_LIST(BasePlayer, predictFooterPlayers)      // six, for bets on a player
     SCENE_LIST(SceneObject, sevenDevilsDisableEmojis) // may be hidden in games of six
     // --- popups
-    SCENE_REF(Later, visitorTeamPredictPanel)
-    SCENE_REF(Later, donatePanel)
-    SCENE_REF(Later, visitorEndGamePanel)
+    SCENE_REF(LazyScreen, visitorTeamPredictPanel)
+    SCENE_REF(LazyScreen, donatePanel)
+    SCENE_REF(LazyScreen, visitorEndGamePanel)
     SCENE_REF(BasePlayer, playersVsPlayersPredictedBasePlayer) // in visitorTeamPredictPanel
     SCENE_LIST(BasePlayer, players)                            // in visitorEndGamePanel, by seat
     SCENE_REF(BasePlayer, sevenDevilsPlayer)                   // the winner of a game of six

@@ -6,20 +6,20 @@
 #include "events/challenges/ChallengeManager.h"
 #include "events/piggy/PiggyBankManager.h"
 #include "events/tournaments/TournamentManager.h"
+#include "look/Caption.h"
 #include "look/Phrase.h"
-#include "look/Say.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "player/TimeManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WhyRefused.h"
@@ -71,7 +71,7 @@ void Count(DonationType type, int amount)
 // A claim holds the type, the amount, its index among the offered amounts, and the players at the table. If
 // the server refuses it, the player gets the amount back. Without a response the table may have received it,
 // so the request is repeated at the next start.
-const OwedClaims Owed(
+const PendingClaims Owed(
     "owed_donations",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
        const Post::Callback &onError) {
@@ -185,7 +185,7 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     if (!done) {
         DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
         Panels::instance->ShowNotice(
-            WhyRefused(done.why, OwedClaims::IsAnswer(done.why) ? Phrase::NoServer : Unanswered));
+            WhyRefused(done.why, PendingClaims::IsAnswer(done.why) ? Phrase::NoServer : Unanswered));
         co_return;
     }
     if (roomId == OnlineHokmHelper::RoomId()) // otherwise he is watching another game by now

@@ -13,7 +13,7 @@
 #include "player/UserAudienceManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "shop/GamePrice.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
@@ -24,7 +24,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestAnswer = 5; // seconds
+constexpr float MaxWait = 5; // seconds
 
 const Words NotNow{ u"You Can Not Predict Right Now"_s, u"درحال حاضر امکان پیشبینی برای شما وجود ندارد"_s };
 
@@ -196,7 +196,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
 // The server doesn't report a refusal, for example because the hand has ended or it knows of fewer tickets.
 Task OnlineVisitorUIHelper::AwaitPrediction()
 {
-    const double end = GameTime::Now() + LongestAnswer;
+    const double end = GameTime::Now() + MaxWait;
     co_await Until([=, this] { return !isPredicting || GameTime::Now() >= end; });
     if (isPredicting)
         RefusePrediction(NotNow);

@@ -27,7 +27,7 @@ PopupFrame {
             x: 10; y: 92; width: 232; height: 54
             alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
         }
-        Say {
+        Caption {
             id: title
             x: 10; y: 144; width: 232; height: 36
             color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
@@ -44,7 +44,7 @@ PopupFrame {
             BorderGlints { id: shine }
         }
     }
-    Say {
+    Caption {
         active: !popup.onPlayer
         x: 40; y: 18; width: 540; height: 56
         text: popup.isA ? spectators.teamA : spectators.teamB

@@ -18,13 +18,13 @@ PopupFrame {
         text: Theme.grouped(spectators.donateAmount)
         alignment: Qt.AlignCenter; color: Theme.ink; font: Theme.huge
     }
-    Say {
+    Caption {
         x: 40; y: 238; width: 540; height: 40
         readonly property string share: Theme.grouped(spectators.donateShare)
         en: share + " for each player"; fa: "به هر بازیکن " + share + " می‌رسد"
         color: Theme.faded; font: Theme.label
     }
-    Say {
+    Caption {
         active: spectators.donatePiggy > 0
         x: 40; y: 280; width: 540; height: 36
         en: "Your piggy bank gets " + spectators.donatePiggy

@@ -56,7 +56,7 @@ SceneObject {
         }
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
         SideList { id: strip; x: Theme.from(12, width, 680); y: -34; width: 556; height: 224; padding: 6 }
-        Say {
+        Caption {
             active: spectators.noVisitorMessage
             x: strip.x + 20; width: strip.width - 40; height: 200
             en: "Nobody is watching yet"; fa: "هنوز کسی تماشا نمی‌کند"

@@ -118,7 +118,7 @@ SceneObject {
                         x: Theme.from(8, width, 160); y: 20; width: 44; height: 44
                         source: phrase.modelData.picture
                     }
-                    Say {
+                    Caption {
                         x: Theme.from(56, width, 160); width: 98; height: 84
                         en: phrase.modelData.en; fa: phrase.modelData.fa
                         maxLines: 2; shrinks: true; font: Theme.small
@@ -144,7 +144,7 @@ SceneObject {
                 lower: Qt.darker(team.tone, 1.5)
                 edge: team.chosen ? Theme.saffron : Qt.lighter(team.tone, 1.4); edgeWidth: team.chosen ? 5 : 2
             }
-            Say {
+            Caption {
                 y: 4; width: 326; height: 40
                 en: team.chosen ? "You picked team " + team.letter : "Team " + team.letter + " wins"
                 fa: team.chosen ? "گفتی تیم " + team.letter : "تیم " + team.letter + " می‌برد"
@@ -188,7 +188,7 @@ SceneObject {
                 x: 10; y: 18; width: 86; height: 86; frame: face; name: called
                 AvatarFrame { id: face; anchors.fill: parent; plate: false }
             }
-            Say {
+            Caption {
                 id: called
                 x: 6; y: 118; width: 94; height: 40
                 maxLines: 1; shrinks: true; font: Theme.small

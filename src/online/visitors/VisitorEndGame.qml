@@ -40,7 +40,7 @@ Popup {
             edge: side.won ? Theme.saffron : Theme.line; edgeWidth: side.won ? 6 : 3
             shadow: side.won ? 20 : 0
         }
-        Say {
+        Caption {
             id: title
             x: Theme.from(36, width, 620); y: 26; width: 190; height: 50
             alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.mist; maxLines: 1
@@ -69,7 +69,7 @@ Popup {
         id: board
         x: 50; y: (parent.height - height) / 2
         width: 620; height: 680
-        Say { width: 620; height: 70; en: "The game is over"; fa: "بازی تمام شد"; font: Theme.large }
+        Caption { width: 620; height: 70; en: "The game is over"; fa: "بازی تمام شد"; font: Theme.large }
         SceneObject {
             active: spectators.hasOneWinner
             x: 130; y: 130; width: 360; height: 440
@@ -89,7 +89,7 @@ Popup {
                     BorderGlints { id: shine }
                 }
             }
-            Say {
+            Caption {
                 id: hero
                 x: 20; y: 330; width: 320; height: 60
                 color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title

@@ -3,7 +3,7 @@
 #include "VisitorVoiceMemberUIHelper.h"
 #include "platform/Scenes.h"
 #include "player/BasePlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 void VisitorVoiceProfileOptionHelper::SetPanel(const Ref<VisitorVoiceMemberUIHelper> &newMember)
 {

@@ -3,14 +3,14 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 class VisitorVoiceMemberUIHelper;
 
 // The menu of a member of the spectators' voice chat, above his portrait.
 class VisitorVoiceProfileOptionHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_VALUE(QVector2D, anchor, QVector2D()) // of the portrait, from the middle of the lower edge
 
 public:

@@ -25,7 +25,7 @@ Popup {
             color: choice.pressed ? Theme.raised : "transparent"
         }
         Icon { id: mark; x: Theme.from(22, width, 300); y: 20; size: 36 }
-        Say {
+        Caption {
             id: caption
             x: Theme.from(74, width, 300); width: 210; height: 76
             alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.label

@@ -44,7 +44,7 @@ PopupFrame {
                 PauseAnimation { duration: 1600 }
                 ScriptAction { script: { like.opacity = dislike.opacity = 1; result.opacity = 0 } } } }
         ]
-        Say {
+        Caption {
             id: words
             x: 44; y: text ? 44 : 0; width: 532
             height: text ? Math.min(Math.max(implicitHeight, 80), 620) : 0

@@ -1,7 +1,7 @@
 #include "VotingPanelUIHelper.h"
 
 #include "platform/ui/Clips.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;

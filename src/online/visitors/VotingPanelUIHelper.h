@@ -6,13 +6,13 @@
 #include <functional>
 
 class Clips;
-class Later;
+class LazyScreen;
 
 // A yes-or-no question with an optional countdown, and its result.
 class VotingPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panelObj)
+    SCENE_REF(LazyScreen, panelObj)
     SCENE_REF(Clips, panelAnimator) // "Like", "DisLike" and "Result"; set by the panel
     SCENE_VALUE(QString, question, "")
     SCENE_VALUE(QString, timerTxt, "")

@@ -38,7 +38,7 @@ void GameVoice::Disconnect()
 
 QString GameVoice::PlayerAt(int seat)
 {
-    const auto map = OnlineWay::Now().map;
+    const auto map = OnlineEntry::Current().map;
     return map && map->mapType == MapType::Zize ? HokmGameManger::Instance->seats.at(seat).id : QString();
 }
 

@@ -43,8 +43,8 @@ void PlayerVoiceUI::OnclickVoiceReport()
     const QString player = GameVoice::PlayerAt(seat);
     if (!CanTalk() || !VexaNetworkVoice::Subscriber(player))
         return;
-    const QString reason =
-        u"InGameVoice Map : %1 _ RoomID : %2"_s.arg(OnlineWay::Now().map->id, OnlineHokmHelper::RoomId());
+    const QString reason = u"InGameVoice Map : %1 _ RoomID : %2"_s.arg(OnlineEntry::Current().map->id,
+                                                                       OnlineHokmHelper::RoomId());
     OnlineHokmHelper::Instance->ReportUserVoice(player, reason);
 }
 

@@ -1,6 +1,6 @@
 #include "AnyJson.h"
 
-#include "Controls.h"
+#include "ControlCharacters.h"
 
 namespace {
 
@@ -34,7 +34,7 @@ template <class Json>
 Json AnyJson(const QString &text)
 {
     const std::string json =
-        text.size() > WireTree::LongestText ? std::string() : WithEscapedControls(text.toStdString());
+        text.size() > WireTree::MaxTextLength ? std::string() : WithEscapedControls(text.toStdString());
     return IsWithinLimits(json) ? Json::parse(json, nullptr, false) : Json(Json::value_t::discarded);
 }
 

@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 bool isPlayerHere = true;
-qint64 lastInput = 0; // by Clock::Passed()
+qint64 lastInput = 0; // by Clock::Monotonic()
 
 // On desktops, the link is a command line argument.
 QString &Link()
@@ -26,8 +26,8 @@ QString &Link()
     return link;
 }
 
-constexpr int Patience = 500; // milliseconds
-constexpr qint64 LongestLink = 2000;
+constexpr int Timeout = 500; // milliseconds
+constexpr qint64 MaxLinkLength = 2000;
 
 // A local socket in the player's own folder.
 QString Door()
@@ -47,14 +47,14 @@ void AppEvents::SetPlayerHere(bool here)
     isPlayerHere = here;
 }
 
-qint64 AppEvents::SecondsOfRest()
+qint64 AppEvents::SecondsIdle()
 {
-    return (Clock::Passed() - lastInput) / 1000;
+    return (Clock::Monotonic() - lastInput) / 1000;
 }
 
 void AppEvents::NoteInput()
 {
-    lastInput = Clock::Passed();
+    lastInput = Clock::Monotonic();
 }
 
 void AppEvents::Quit()
@@ -77,7 +77,7 @@ void AppEvents::SetLaunchLink(const QString &link)
     Link() = link;
 }
 
-void AppEvents::HearLinks()
+void AppEvents::ListenForLinks()
 {
     static QLocalServer door;
     QLocalServer::removeServer(Door()); // left over from a game that was killed
@@ -86,7 +86,7 @@ void AppEvents::HearLinks()
     QObject::connect(&door, &QLocalServer::newConnection, [] {
         QLocalSocket *visitor = door.nextPendingConnection();
         QObject::connect(visitor, &QLocalSocket::disconnected, [visitor] {
-            const QString link = QString::fromUtf8(visitor->read(LongestLink));
+            const QString link = QString::fromUtf8(visitor->read(MaxLinkLength));
             visitor->deleteLater();
             if (onLink && !link.isEmpty())
                 Guarded("A link for the running game", [&] { onLink(link); });
@@ -95,12 +95,12 @@ void AppEvents::HearLinks()
     door.listen(Door());
 }
 
-bool AppEvents::HandOver(const QString &link)
+bool AppEvents::SendToRunningGame(const QString &link)
 {
     QLocalSocket running;
     running.connectToServer(Door(), QLocalSocket::WriteOnly);
-    if (!running.waitForConnected(Patience))
+    if (!running.waitForConnected(Timeout))
         return false;
     running.write(link.toUtf8());
-    return link.isEmpty() || running.waitForBytesWritten(Patience);
+    return link.isEmpty() || running.waitForBytesWritten(Timeout);
 }

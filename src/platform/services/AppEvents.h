@@ -10,7 +10,7 @@ public:
     // browser may open beside the game, and only after some seconds.
     static bool IsPlayerHere();
     static void SetPlayerHere(bool here);
-    static qint64 SecondsOfRest(); // since the last input
+    static qint64 SecondsIdle(); // since the last input
     static void NoteInput();
 
     static void Quit();
@@ -22,6 +22,6 @@ public:
     // Links that are opened while the game runs. They start a second process, which passes the link on and
     // exits.
     static inline std::function<void(const QString &link)> onLink;
-    static void HearLinks();
-    static bool HandOver(const QString &link); // false if no game is running
+    static void ListenForLinks();
+    static bool SendToRunningGame(const QString &link); // false if no game is running
 };

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr qint64 Largest = 64 << 20; // uncompressed
+constexpr qint64 MaxSize = 64 << 20; // uncompressed
 constexpr qsizetype Block = 512;     // the size of headers; files are padded to a multiple of it
 
 // Offsets in the header of a tar file.
@@ -32,7 +32,7 @@ QByteArray TextAt(const QByteArray &head, qsizetype from, qsizetype length)
 Bundles::Files Bundles::Open(const QByteArray &bundle)
 {
     Inflater inflater("gzip");
-    const QByteArray all = inflater.Open(bundle, Largest);
+    const QByteArray all = inflater.Open(bundle, MaxSize);
     if (!inflater.IsWhole())
         throw std::runtime_error("the bundle is incomplete");
     Files files;

@@ -19,7 +19,7 @@ using Notification = LocalNotifications::Notification;
 
 namespace {
 
-constexpr int Patience = 500; // milliseconds to wait for the desktop
+constexpr int Timeout = 500; // milliseconds to wait for the desktop
 constexpr qint64 Later = 60 * 60 * 1000;
 const QString Place = u"reminders.json"_s;
 
@@ -59,7 +59,7 @@ QDBusMessage Call(const QString &method, const QVariantList &arguments)
                                                        u"/org/freedesktop/Notifications"_s,
                                                        u"org.freedesktop.Notifications"_s, method);
     call.setArguments(arguments);
-    return QDBusConnection::sessionBus().call(call, QDBus::Block, Patience);
+    return QDBusConnection::sessionBus().call(call, QDBus::Block, Timeout);
 }
 
 quint32 Show(Notification notification, bool farsi)
@@ -185,7 +185,7 @@ void LocalNotifications::ShowDue()
 
 // Schedules the next reminder with systemd, if available. If that was already done, systemd rejects the
 // duplicate timer.
-void LocalNotifications::HandOver()
+void LocalNotifications::ScheduleNext()
 {
     const Reminders reminders = Read();
     if (!reminders.wanted || reminders.waiting.empty())

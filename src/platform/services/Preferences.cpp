@@ -29,7 +29,7 @@ struct Entry {
     bool operator==(const Entry &) const = default;
 };
 
-constexpr int LongestLog = 100; // pages; limited, because a nearly full disk has no room for more
+constexpr int MaxLogLength = 100; // pages; limited, because a nearly full disk has no room for more
 
 // Moves the contents of the log to the database file. Only this has to wait for the disk.
 void Tidy(const QString &path)
@@ -103,7 +103,7 @@ private:
     static int LogHasGrown(void *self, sqlite3 *, const char *, int pages)
     {
         auto &[path, tidying] = static_cast<Store *>(self)->log;
-        if (pages > LongestLog && (!tidying.valid() || tidying.wait_for(0s) == std::future_status::ready))
+        if (pages > MaxLogLength && (!tidying.valid() || tidying.wait_for(0s) == std::future_status::ready))
             tidying = std::async(std::launch::async, Tidy, path);
         return SQLITE_OK;
     }
@@ -119,7 +119,7 @@ private:
     {
         database = OpenSqlite(log.path);
         sqlite3_wal_hook(database.get(), LogHasGrown, this);
-        return KeepLog(database) &&
+        return UseWriteAheadLog(database) &&
                Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
                    "text TEXT, saved INTEGER) WITHOUT ROWID") &&
                ReadEntries() &&
@@ -367,19 +367,19 @@ void Preferences::RemoveAll()
     TheStore().RemoveAll();
 }
 
-bool Preferences::AreKept()
+bool Preferences::AreSaved()
 {
     return TheStore().isKept;
 }
 
 // Changes made by input events, between two frames, are written at the end of the next frame.
-Task Preferences::UntilKept()
+Task Preferences::UntilSaved()
 {
     co_await NextFrame();
-    co_await Until(AreKept);
+    co_await Until(AreSaved);
 }
 
-bool Preferences::AreTaken()
+bool Preferences::AreLocked()
 {
     return TheStore().taken;
 }

@@ -32,11 +32,11 @@ public:
     static void RemoveAll();
 
     // False if the disk is full, or the file can't be written. Changes are then written as soon as possible.
-    static bool AreKept();
+    static bool AreSaved();
     // Waits until all changes so far are saved.
-    static Task UntilKept();
+    static Task UntilSaved();
     // Another running game has locked the file, so this one can only read it.
-    static bool AreTaken();
+    static bool AreLocked();
     static void EndFrame();
     // Waits until everything is on the disk.
     static void Flush();

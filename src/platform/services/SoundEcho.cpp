@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr size_t Most = SoundFile::Rate; // limit if nobody takes the samples
+constexpr size_t MaxSamples = SoundFile::Rate; // limit if nobody takes the samples
 
 }
 
@@ -32,7 +32,7 @@ void SoundEcho::Add(std::span<const qint16> samples)
     const std::lock_guard lock(guard);
     if (!listener)
         return;
-    if (listener->heard.size() > Most)
+    if (listener->heard.size() > MaxSamples)
         listener->heard.clear();
     for (size_t i = 0; i + 1 < samples.size(); i += 2)
         listener->heard.push_back(float(samples[i] + samples[i + 1]) / 65536);

@@ -14,7 +14,7 @@ namespace {
 constexpr float Silence = -80; // decibels
 constexpr float Inaudible = 0.0001f;
 constexpr float Glide = 1 / (0.015f * SoundFile::Rate); // inaudible after a 15th of a second
-constexpr size_t MostSounds = 32;
+constexpr size_t MaxSounds = 32;
 
 // The latest samples of the music. Readers may see a mix of old and new ones, which doesn't matter for a
 // display.
@@ -45,7 +45,7 @@ void SoundMixer::Play(const Sound &sound)
             playing.push_back(std::move(added));
         return;
     }
-    if (!sound.loops && (added.gain < Inaudible || playing.size() >= MostSounds))
+    if (!sound.loops && (added.gain < Inaudible || playing.size() >= MaxSounds))
         return;
     added.file = std::make_unique<SoundFile>(sound.content);
     playing.push_back(std::move(added));

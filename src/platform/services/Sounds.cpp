@@ -80,7 +80,7 @@ struct Sounding {
 
     bool IsOver() const
     {
-        const qint64 now = Clock::Passed();
+        const qint64 now = Clock::Monotonic();
         return now < begins || now >= ends;
     }
 };
@@ -94,7 +94,7 @@ Sounding Start(const QString &group, const QString &clip, float volume, bool loo
     Send([sound = SoundMixer::Sound{ id, content, group, volume, loops }](SoundMixer &mixer) {
         mixer.Play(sound);
     });
-    const qint64 now = Clock::Passed();
+    const qint64 now = Clock::Monotonic();
     return { id, now, loops ? std::numeric_limits<qint64>::max() : now + qint64(seconds * 1000), seconds };
 }
 
@@ -147,7 +147,7 @@ void SoundSource::Play()
 {
     Sounding &paused = voice->longOne;
     if (const qint64 since = std::exchange(paused.pausedAt, 0)) {
-        const qint64 waited = Clock::Passed() - since;
+        const qint64 waited = Clock::Monotonic() - since;
         paused.begins += waited;
         if (!voice->loops)
             paused.ends += waited;
@@ -161,7 +161,7 @@ void SoundSource::Pause()
 {
     if (voice->longOne.pausedAt || voice->longOne.IsOver())
         return;
-    voice->longOne.pausedAt = Clock::Passed();
+    voice->longOne.pausedAt = Clock::Monotonic();
     Send([id = voice->longOne.id](SoundMixer &mixer) { mixer.Pause(id, true); });
 }
 
@@ -205,13 +205,13 @@ void LiveSound::SetVolume(float now)
 
 float SoundSource::Seconds() const
 {
-    return voice->longOne.IsOver() ? 0 : float(Clock::Passed() - voice->longOne.begins) / 1000;
+    return voice->longOne.IsOver() ? 0 : float(Clock::Monotonic() - voice->longOne.begins) / 1000;
 }
 
 float SoundSource::Position() const
 {
     const Sounding &sound = voice->longOne;
-    const qint64 now = sound.pausedAt ? sound.pausedAt : Clock::Passed();
+    const qint64 now = sound.pausedAt ? sound.pausedAt : Clock::Monotonic();
     return sound.seconds > 0 ? std::fmod(float(now - sound.begins) / 1000 / sound.seconds, 1.0f) : 0;
 }
 

@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int Patience = 1000; // milliseconds to wait for a lock
+constexpr int Timeout = 1000; // milliseconds to wait for a lock
 
 }
 
@@ -14,11 +14,11 @@ SqliteDatabase OpenSqlite(const QString &path)
         file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files inherit them
     sqlite3 *opened = nullptr;
     sqlite3_open(path.isEmpty() ? ":memory:" : QFile::encodeName(path).constData(), &opened);
-    sqlite3_busy_timeout(opened, Patience);
+    sqlite3_busy_timeout(opened, Timeout);
     return SqliteDatabase(opened);
 }
 
-bool KeepLog(const SqliteDatabase &database)
+bool UseWriteAheadLog(const SqliteDatabase &database)
 {
     return sqlite3_exec(database.get(), "PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL", nullptr,
                         nullptr, nullptr) == SQLITE_OK;

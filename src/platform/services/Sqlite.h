@@ -17,4 +17,4 @@ using SqliteStatement = std::unique_ptr<sqlite3_stmt, SqliteCloser>;
 SqliteDatabase OpenSqlite(const QString &path);
 // Uses a write-ahead log: changes survive a crash of the program; only a power failure can lose the latest
 // ones.
-bool KeepLog(const SqliteDatabase &database);
+bool UseWriteAheadLog(const SqliteDatabase &database);

@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int Patience = 30'000; // milliseconds without any progress
+constexpr int Timeout = 30'000; // milliseconds without any progress
 
 // Only real video files: with others, such as playlists, the decoder could be made to open local files.
 bool IsFilm(const QByteArray &content)
@@ -129,8 +129,8 @@ void Video::Open(const QByteArray &film)
 void Video::Open(const QUrl &url)
 {
     Begin();
-    download = Web::Send({ .url = url, .headersLimit = Patience, .stallLimit = Patience },
-                         [this, mine = std::weak_ptr(audience)](const WebAnswer &answer) {
+    download = Web::Send({ .url = url, .responseTimeout = Timeout, .stallTimeout = Timeout },
+                         [this, mine = std::weak_ptr(audience)](const WebResponse &answer) {
                              if (!mine.expired())
                                  Take(answer);
                          });
@@ -147,7 +147,7 @@ void Video::Close()
     seconds = time = 0;
 }
 
-void Video::Take(const WebAnswer &answer)
+void Video::Take(const WebResponse &answer)
 {
     if (answer.failure != WebFailure::None || answer.status != 200)
         return events.failed(answer.reason.isEmpty() ? QString::number(answer.status) : answer.reason);

@@ -47,7 +47,7 @@ public:
 
 private:
     void Begin();
-    void Take(const WebAnswer &answer);
+    void Take(const WebResponse &answer);
     void Decode(const QByteArray &film);
     void Tell(const std::function<void(FilmDevice &)> &wish);
     void Ended();

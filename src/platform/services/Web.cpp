@@ -20,7 +20,7 @@ using namespace std::chrono_literals;
 class SpareManagers {
 public:
     using Manager = std::unique_ptr<QNetworkAccessManager>;
-    static constexpr auto Longest = 4s;
+    static constexpr auto MaxAge = 4s;
 
     Manager Take()
     {
@@ -29,7 +29,7 @@ public:
                               : std::move(spares.extract(std::prev(spares.end())).mapped());
     }
     void Keep(Manager manager) { spares.emplace(Clock::now(), std::move(manager)); }
-    void DropOld() { spares.erase(spares.begin(), spares.lower_bound(Clock::now() - Longest)); }
+    void DropOld() { spares.erase(spares.begin(), spares.lower_bound(Clock::now() - MaxAge)); }
 
 private:
     using Clock = std::chrono::system_clock; // also counts while the device sleeps
@@ -83,7 +83,7 @@ private:
             return;
         spares.Keep(exchange->TakeManager());
         running.erase(exchange);
-        QTimer::singleShot(SpareManagers::Longest + 1s, &worker, [this] { spares.DropOld(); });
+        QTimer::singleShot(SpareManagers::MaxAge + 1s, &worker, [this] { spares.DropOld(); });
     }
 
     QThread thread;
@@ -96,7 +96,7 @@ std::unique_ptr<WebThread> web;
 
 }
 
-QByteArray WebAnswer::Header(const QByteArray &name) const
+QByteArray WebResponse::Header(const QByteArray &name) const
 {
     for (const WebHeader &header : headers) {
         if (header.name.compare(name, Qt::CaseInsensitive) == 0)

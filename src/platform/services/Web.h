@@ -17,16 +17,16 @@ struct WebRequest {
     QUrl url;
     QList<WebHeader> headers;
     QByteArray body;
-    int wholeLimit = 0;        // milliseconds in total; 0 for no limit
-    int headersLimit = 0;      // until the response starts
-    int stallLimit = 0;        // between two parts of the body
+    int totalTimeout = 0;      // milliseconds in total; 0 for no limit
+    int responseTimeout = 0;   // until the response starts
+    int stallTimeout = 0;      // between two parts of the body
     bool decompress = false;   // for downloads; the API client decompresses its own responses
     qint64 largest = 64 << 20; // size of the body, in bytes
 };
 
 enum class WebFailure { None, Dns, Timeout, Connection, Tls, Cancelled, Other };
 
-struct WebAnswer {
+struct WebResponse {
     WebFailure failure = WebFailure::None; // None if a complete response was received, whatever its status
     QString reason;
     int status = 0;
@@ -40,7 +40,7 @@ struct WebAnswer {
 // Certificates are always checked, and a redirect to another host gets no access token.
 class Web {
 public:
-    using Done = std::function<void(const WebAnswer &)>;
+    using Done = std::function<void(const WebResponse &)>;
     using Progress = std::function<void(qint64 received, qint64 whole)>; // -1 if unknown
 
     // Refers to a running request. Destroying it doesn't cancel the request.

@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int MostRedirects = 8;
+constexpr int MaxRedirects = 8;
 
 WebFailure Kind(QNetworkReply::NetworkError error)
 {
@@ -99,8 +99,8 @@ void WebExchange::Begin(std::unique_ptr<QNetworkAccessManager> connected)
         timer->setSingleShot(true);
         connect(timer, &QTimer::timeout, this, [this] { Finish(WebFailure::Timeout, u"timed out"_s); });
     }
-    if (request.wholeLimit > 0)
-        whole.start(request.wholeLimit);
+    if (request.totalTimeout > 0)
+        whole.start(request.totalTimeout);
     if (!file.isEmpty()) {
         QDir().mkpath(QFileInfo(file).path());
         target.emplace(file);
@@ -129,15 +129,15 @@ void WebExchange::Ask()
     connect(reply, &QNetworkReply::metaDataChanged, this, &WebExchange::HeadersCame);
     connect(reply, &QNetworkReply::readyRead, this, &WebExchange::BodyCame);
     connect(reply, &QNetworkReply::finished, this, &WebExchange::Ended);
-    if (request.headersLimit > 0)
-        pause.start(request.headersLimit);
+    if (request.responseTimeout > 0)
+        pause.start(request.responseTimeout);
 }
 
 void WebExchange::HeadersCame()
 {
     pause.stop();
-    if (request.stallLimit > 0)
-        pause.start(request.stallLimit);
+    if (request.stallTimeout > 0)
+        pause.start(request.stallTimeout);
     const QByteArray encoding = reply->rawHeader("Content-Encoding");
     if (request.decompress && Inflater::Knows(encoding))
         packed.emplace(encoding);
@@ -145,8 +145,8 @@ void WebExchange::HeadersCame()
 
 void WebExchange::BodyCame()
 {
-    if (request.stallLimit > 0)
-        pause.start(request.stallLimit);
+    if (request.stallTimeout > 0)
+        pause.start(request.stallTimeout);
     const QByteArray piece = reply->readAll();
     received += piece.size();
     if (received > request.largest)
@@ -180,7 +180,7 @@ bool WebExchange::FollowRedirect()
         return false;
     const QUrl next = request.url.resolved(target);
     const bool known = next.scheme() == u"https"_s || next.scheme() == request.url.scheme();
-    if (!known || ++redirects > MostRedirects) {
+    if (!known || ++redirects > MaxRedirects) {
         Finish(WebFailure::Other, u"the redirect isn't followed"_s);
         return true;
     }

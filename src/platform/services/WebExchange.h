@@ -48,7 +48,7 @@ private:
     std::unique_ptr<QNetworkAccessManager> manager;
     QNetworkReply *reply = nullptr;
     std::optional<QSaveFile> target;
-    WebAnswer answer;
+    WebResponse answer;
     std::optional<Inflater> packed;
     qint64 received = 0, opened = 0;
     QTimer whole{ this }, pause{ this };

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int MostFrames = 120, Largest = 512; // size in pixels
+constexpr int MaxFrames = 120, MaxSide = 512; // size in pixels
 
 }
 
@@ -31,8 +31,8 @@ void Gif::Read()
         return;
     QBuffer buffer(&content);
     QImageReader reader(&buffer);
-    while (reader.size().width() <= Largest && reader.size().height() <= Largest &&
-           frames.size() < MostFrames) {
+    while (reader.size().width() <= MaxSide && reader.size().height() <= MaxSide &&
+           frames.size() < MaxFrames) {
         const QImage image = reader.read();
         if (image.isNull())
             break;

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr size_t Most = 300;
+constexpr size_t MaxParticles = 300;
 
 // The images share one texture. It is a transform node, because the software renderer loses the position of a
 // plain one in later frames.
@@ -55,7 +55,7 @@ void Particles::Stop()
 
 void Particles::Emit(int count)
 {
-    while (count-- > 0 && particles.size() < Most) {
+    while (count-- > 0 && particles.size() < MaxParticles) {
         const float angle = qDegreesToRadians(direction + Random::Float(-spread / 2, spread / 2));
         const float pace = speed * Random::Float(0.5f, 1);
         const float place = breadth > 0 ? Random::Float(-breadth / 2, breadth / 2) : 0;

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int LongestSide = 4096; // in pixels
+constexpr int MaxSide = 4096; // in pixels
 
 QImage Sector(const QImage &image, float share)
 {
@@ -66,7 +66,7 @@ QSize Picture::PixelSize() const
     const qreal ratio = GameWindow::PixelsPerUnit().value();
     const QRectF shown = part;
     const QSizeF whole(width() / std::max(shown.width(), 0.01), height() / std::max(shown.height(), 0.01));
-    return (whole * ratio).toSize().expandedTo({ 1, 1 }).boundedTo({ LongestSide, LongestSide });
+    return (whole * ratio).toSize().expandedTo({ 1, 1 }).boundedTo({ MaxSide, MaxSide });
 }
 
 QImage Picture::Drawing::Image() const

@@ -1,7 +1,7 @@
 #include "ScreenKeys.h"
 
 #include "Button.h"
-#include "Hand.h"
+#include "DoubleClickGuard.h"
 #include "ScrollView.h"
 #include "platform/GameTime.h"
 #include "platform/Scenes.h"
@@ -10,7 +10,7 @@ namespace {
 
 constexpr float Line = 0.2f, Page = 0.85f, Whole = 1000; // relative to the visible part of a list
 
-Hand enter;
+DoubleClickGuard enter;
 
 template <class T, class Condition>
 Ref<T> OnTop(Condition fits)
@@ -71,18 +71,18 @@ bool ScreenKeys::FindField()
     return bool(field);
 }
 
-bool ScreenKeys::AreMeant()
+bool ScreenKeys::AreAccepted()
 {
     const SceneObject &stage = Scenes::Stage();
     QQuickItem *touched = Touchable::Under(stage.mapToScene(stage.boundingRect().center()));
     while (touched && !qobject_cast<Touchable *>(touched))
         touched = touched->parentItem();
-    return !touched || static_cast<Touchable *>(touched)->TakesPresses();
+    return !touched || static_cast<Touchable *>(touched)->AcceptsPresses();
 }
 
-void ScreenKeys::EnterIsTyped()
+void ScreenKeys::OnEnterInField()
 {
-    enter.HasPressed(NextButton().OrNull(), Now());
+    enter.OnPressed(NextButton().OrNull(), Now());
 }
 
 void ScreenKeys::Press(int key)
@@ -109,9 +109,9 @@ void ScreenKeys::Press(int key)
     case Qt::Key_Enter:
     case Qt::Key_Space: {
         const auto button = NextButton();
-        if (!button || !enter.Means(*button, Now()))
+        if (!button || !enter.Accepts(*button, Now()))
             return;
-        enter.HasPressed(button.OrNull(), Now());
+        enter.OnPressed(button.OrNull(), Now());
         button->Press();
     }
     }

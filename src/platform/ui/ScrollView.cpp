@@ -30,7 +30,7 @@ QVector2D ScrollView::Offset() const
     return content ? QVector2D(-content->x(), -content->y()) : QVector2D();
 }
 
-QVector2D ScrollView::Longest() const
+QVector2D ScrollView::MaxOffset() const
 {
     if (!content)
         return {};
@@ -49,14 +49,14 @@ void ScrollView::MoveTo(QVector2D offset)
 
 QVector2D ScrollView::ScrollPosition() const
 {
-    const QVector2D offset = Offset(), longest = Longest();
+    const QVector2D offset = Offset(), longest = MaxOffset();
     return { longest.x() > 0 ? offset.x() / longest.x() : 0,
              longest.y() > 0 ? 1 - offset.y() / longest.y() : 1 };
 }
 
 void ScrollView::SetScrollPosition(QVector2D position)
 {
-    const QVector2D longest = Longest();
+    const QVector2D longest = MaxOffset();
     MoveTo({ position.x() * longest.x(), (1 - position.y()) * longest.y() });
 }
 
@@ -73,7 +73,7 @@ void ScrollView::SetHorizontalPosition(float position)
 void ScrollView::ShowFrom(float top)
 {
     Stop();
-    MoveTo({ Offset().x(), std::clamp(top, 0.0f, Longest().y()) });
+    MoveTo({ Offset().x(), std::clamp(top, 0.0f, MaxOffset().y()) });
 }
 
 void ScrollView::Shift(QVector2D way)
@@ -95,7 +95,7 @@ bool ScrollView::DragBegan(const TouchEvent &event)
 
 void ScrollView::Dragged(const TouchEvent &event)
 {
-    const QVector2D longest = Longest();
+    const QVector2D longest = MaxOffset();
     QVector2D offset = Offset();
     const QVector2D way(-event.moved.x(), event.moved.y());
     for (const int axis : { 0, 1 }) {
@@ -129,7 +129,7 @@ bool ScrollView::LiesInList() const
 
 bool ScrollView::Roll(QVector2D way)
 {
-    const QVector2D offset = Offset(), longest = Longest(), before = ahead;
+    const QVector2D offset = Offset(), longest = MaxOffset(), before = ahead;
     for (const int axis : { 0, 1 }) {
         if (Scrolls(axis))
             ahead[axis] =
@@ -178,7 +178,7 @@ void ScrollView::Update(float seconds)
 
 void ScrollView::Glide(int axis, float seconds, QVector2D &offset)
 {
-    const float end = std::clamp(offset[axis], 0.0f, Longest()[axis]);
+    const float end = std::clamp(offset[axis], 0.0f, MaxOffset()[axis]);
     if (offset[axis] != end) {
         speed[axis] = 0;
         offset[axis] += (end - offset[axis]) * std::min(1.0f, seconds * ReturnSpeed);
@@ -188,7 +188,7 @@ void ScrollView::Glide(int axis, float seconds, QVector2D &offset)
         speed[axis] *= std::pow(float(slowing), seconds);
         offset[axis] += speed[axis] * seconds;
         if (!elastic)
-            offset[axis] = std::clamp(offset[axis], 0.0f, Longest()[axis]);
+            offset[axis] = std::clamp(offset[axis], 0.0f, MaxOffset()[axis]);
         if (std::abs(speed[axis]) < StillSpeed)
             speed[axis] = 0;
     }

@@ -30,7 +30,7 @@ public:
     QVector2D Speed() const { return speed; } // units per second
     void Stop() { speed = ahead = {}; }
     bool IsDragged() const { return dragged; }
-    bool Scrolls(int axis) const { return (axis == 0 ? horizontal : vertical) && Longest()[axis] > 0; }
+    bool Scrolls(int axis) const { return (axis == 0 ? horizontal : vertical) && MaxOffset()[axis] > 0; }
 
 signals:
     void Scrolled(QVector2D position); // after every movement of the content
@@ -51,7 +51,7 @@ protected:
 
     // The hidden part of the content on the left and at the top, and its maximum.
     QVector2D Offset() const;
-    QVector2D Longest() const;
+    QVector2D MaxOffset() const;
     void MoveTo(QVector2D offset);
 
 private:

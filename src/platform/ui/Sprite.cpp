@@ -18,8 +18,8 @@ namespace {
 using Images = QCache<QString, QImage>;
 
 constexpr int DrawnKilobytes = 14 * 1024; // at one pixel per unit: enough for three full screens
-constexpr int LargestShare = 6; // fraction of the cache; larger images aren't cached, because they are shown
-                                // once and would replace all others
+constexpr int MaxShare = 6; // fraction of the cache; larger images aren't cached, because they are shown
+                            // once and would replace all others
 constexpr int MadeKilobytes = 64 * 1024;
 
 void Keep(Images &images, const QString &key, const QImage &image)
@@ -182,7 +182,7 @@ QImage Sprite::Image(QSize size, const QColor &tint, Qt::AspectRatioMode shape) 
     if (tint.rgba() != qRgb(255, 255, 255))
         image = Tinted(image, tint.rgba());
     image = AsShown(image);
-    if (image.sizeInBytes() / 1024 < drawn.maxCost() / LargestShare)
+    if (image.sizeInBytes() / 1024 < drawn.maxCost() / MaxShare)
         Keep(drawn, key, image);
     return image;
 }

@@ -1,6 +1,6 @@
 #include "Touchable.h"
 
-#include "Hand.h"
+#include "DoubleClickGuard.h"
 #include "ScrollView.h"
 #include "platform/Scenes.h"
 
@@ -14,7 +14,7 @@ namespace {
 constexpr float DragDistance = 14; // units of the stage
 constexpr float RollSpeed = 150;   // units per second; in a faster list, a touch only stops the scrolling
 
-Hand finger;
+DoubleClickGuard finger;
 bool stopsRolling = false; // the current touch stops a list, so it isn't a tap
 
 double TimeOf(const QMouseEvent &event)
@@ -92,17 +92,17 @@ void Touchable::itemChange(ItemChange change, const ItemChangeData &data)
     if (change != ItemVisibleHasChanged)
         return;
     if (data.boolValue)
-        sight.Comes();
+        appearance.OnShown();
     else if (touchable && Scenes::Holds(this) && width() >= Scenes::Stage().width() &&
              height() >= Scenes::Stage().height())
-        Sight::AllComes();
+        AppearanceGuard::OnAllShown();
 }
 
 // Rows are replaced whenever their list is reloaded, so the list itself counts.
-bool Touchable::TakesPresses() const
+bool Touchable::AcceptsPresses() const
 {
     const auto list = FindAncestor<ScrollView>();
-    return (list ? list->sight : sight).TakesPresses();
+    return (list ? list->appearance : appearance).AcceptsPresses();
 }
 
 void Touchable::mousePressEvent(QMouseEvent *event)
@@ -113,7 +113,7 @@ void Touchable::mousePressEvent(QMouseEvent *event)
     }
     start = last = event->scenePosition();
     moved = false;
-    if (!finger.Means(*this, TimeOf(*event), start))
+    if (!finger.Accepts(*this, TimeOf(*event), start))
         return; // accepted, so that items below don't get it; a drag still works
     pressed = true;
     emit PressedChanged();
@@ -168,7 +168,7 @@ void Touchable::mouseReleaseEvent(QMouseEvent *event)
     const QPointF place = event->scenePosition();
     const bool taps = pressed && !dragging && !stopsRolling && contains(mapFromScene(place));
     if (taps)
-        finger.HasPressed(this, TimeOf(*event), place);
+        finger.OnPressed(this, TimeOf(*event), place);
     EndTouch(place, taps);
 }
 

@@ -2,7 +2,7 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
-#include "platform/ui/Sight.h"
+#include "platform/ui/AppearanceGuard.h"
 
 struct TouchEvent {
     QVector2D position; // from the object's centre, y up
@@ -25,7 +25,7 @@ public:
     static QQuickItem *Under(const QPointF &inWindow); // the object that a click there would reach
 
     bool Pressed() const { return pressed; }
-    bool TakesPresses() const; // whether a press can be meant for it
+    bool AcceptsPresses() const; // whether a press can be meant for it
 
 signals:
     void PressedChanged();
@@ -58,7 +58,7 @@ private:
     void FindDragger(const TouchEvent &event);
     void EndTouch(const QPointF &inWindow, bool taps);
 
-    Sight sight;
+    AppearanceGuard appearance;
     bool pressed = false;
     bool dragging = false;
     bool moved = false;

@@ -75,13 +75,13 @@ void VirtualList::Measure()
 
 float VirtualList::Passed() const
 {
-    return mirrored ? Along(Longest()) - Along(Offset()) : Along(Offset());
+    return mirrored ? Along(MaxOffset()) - Along(Offset()) : Along(Offset());
 }
 
 void VirtualList::MoveAlong(float offset)
 {
     if (mirrored)
-        offset = Along(Longest()) - offset;
+        offset = Along(MaxOffset()) - offset;
     MoveTo(AlongX() ? QVector2D(offset, 0) : QVector2D(0, offset));
 }
 
@@ -95,7 +95,7 @@ void VirtualList::Reload(Place place)
     endInSight = false;
     const float before = Passed();
     Measure();
-    const float end = Along(Longest());
+    const float end = Along(MaxOffset());
     if (place != Kept)
         Stop();
     MoveAlong(place == Begin ? 0 : place == End ? end : std::clamp(before, 0.0f, end));
@@ -184,7 +184,7 @@ void VirtualList::JumpTo(int index, Edge edge, float offset, float seconds, std:
     const float place = starts.at(index) + offset - (edge == After ? room : edge == Middle ? room / 2 : 0);
     Stop();
     EndJump();
-    jump = Jump{ Passed(), std::clamp(place, 0.0f, Along(Longest())), seconds, 0, std::move(onDone) };
+    jump = Jump{ Passed(), std::clamp(place, 0.0f, Along(MaxOffset())), seconds, 0, std::move(onDone) };
     if (seconds <= 0)
         ContinueJump(0);
 }

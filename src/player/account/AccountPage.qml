@@ -27,11 +27,11 @@ Page {
     AvatarFrame { id: portrait; x: 272; y: 20; width: 176; height: 176; plate: false }
     PlayerView { id: look; frame: portrait }
 
-    component Title: Say {
+    component Title: Caption {
         x: 60; y: 206; width: 600; height: 52
         color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
     }
-    component Why: Say {
+    component Why: Caption {
         x: 50; y: 258; width: 620; height: 40
         color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
     }
@@ -102,7 +102,7 @@ Page {
     SceneObject {
         active: page.asksOther
         Title { en: "You've played before"; fa: "قبلا بازی کرده‌ای" }
-        Say {
+        Caption {
             x: 60; y: 262; width: 600; height: 118
             en: "This number already has an account. Move it here with everything in it? "
                 + "It will replace this one."
@@ -159,7 +159,7 @@ Page {
             radius: 28; color: "#3A1A26"; edge: Theme.pomegranateDeep; edgeWidth: 2
         }
         Icon { x: Theme.from(24, width, 680); y: 28; name: "trash"; size: 48; tone: Theme.blush }
-        Say {
+        Caption {
             x: Theme.from(94, 540, 680); y: 0; width: 540; height: 104
             alignment: Theme.start | Qt.AlignVCenter
             en: "Delete my account"; fa: "حسابم را پاک کن"

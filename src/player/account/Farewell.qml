@@ -21,7 +21,7 @@ PopupFrame {
     panelHeight: 640
 
     Picture { x: 185; y: -338; width: 250; height: 250; source: "stickers/nasim_rose" }
-    Say {
+    Caption {
         x: 40; y: 20; width: 540; height: 84
         en: "Do You Want To Delete Your Account? You'd lose all this:"
         fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"

@@ -19,9 +19,9 @@
 #include "server/api/AccountMoved.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -115,7 +115,7 @@ void SmsManager::Open()
     isVerified = Preferences::Int(u"sms_verified"_s) == 1;
     clientId = PlayerData::OwnId();
     reminders = LocalNotifications::AreWanted();
-    WayBack::To(panel, [this] { Panels::instance->OpenPanel(panel); });
+    BackStack::Open(panel, [this] { Panels::instance->OpenPanel(panel); });
     own->PlayerSetup(PlayerPanels::instance->OwnLook(), { .particles = false, .level = true });
 }
 

@@ -7,15 +7,15 @@
 class BasePlayer;
 class InputField;
 class Label;
-class Later;
+class LazyScreen;
 
 // The player's account: secured by his phone number, recovered with it on another device, and deleted. `step`
 // is what the page asks for next.
 class SmsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
-    SCENE_REF(Later, farewell) // shows what a deleted account loses
+    SCENE_REF(LazyScreen, panel)
+    SCENE_REF(LazyScreen, farewell) // shows what a deleted account loses
     // --- set by the page when it is created
     SCENE_REF(InputField, phoneNumberInput)
     SCENE_REF(InputField, codeNumberInput)

@@ -22,7 +22,7 @@ AchievementManager {
             x: Theme.from(40, width, 520); y: 37; width: 56; height: 56
             tint: Theme.saffron
         }
-        Say {
+        Caption {
             x: Theme.from(130, width, 520); width: 370; height: parent.height
             en: "New achievement!"; fa: "دستاورد تازه!"
             color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title

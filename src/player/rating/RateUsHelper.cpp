@@ -12,7 +12,7 @@
 #include "player/PlayerPanels.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -113,7 +113,7 @@ void RateUsHelper::Show()
     AppMetricaManager::ReportEvent(u"RateUsShow"_s);
 }
 
-void RateUsHelper::Hide(const Ref<Later> &popup)
+void RateUsHelper::Hide(const Ref<LazyScreen> &popup)
 {
     if (popup->ActiveSelf())
         Panels::instance->OpenPopup(popup);

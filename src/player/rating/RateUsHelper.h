@@ -6,7 +6,7 @@
 #include "platform/SceneObject.h"
 
 class InputField;
-class Later;
+class LazyScreen;
 
 // Asks the player to rate the game, after a won online game and at most every five days. Five stars lead to
 // the store, fewer to a message to the developers.
@@ -14,8 +14,8 @@ class RateUsHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(int maxChar MEMBER maxChar CONSTANT)
-    SCENE_REF(Later, rateUsPanel)
-    SCENE_REF(Later, getSupportReportPanel)
+    SCENE_REF(LazyScreen, rateUsPanel)
+    SCENE_REF(LazyScreen, getSupportReportPanel)
     SCENE_REF(InputField, messageInputField) // set when the message popup is created
     SCENE_VALUE(int, stars, 5)               // selected
 
@@ -47,7 +47,7 @@ protected:
 private:
     Task IEShowRatingPanel();
     void Show();
-    void Hide(const Ref<Later> &popup);
+    void Hide(const Ref<LazyScreen> &popup);
     bool OpenStore(const QString &package, const QString &action, const QString &page, const Words &missing);
     Task SendReport(QString text);
     Task HideRatingPanel(); // after a delay

@@ -26,7 +26,7 @@ PopupFrame {
         x: 150; y: -410; width: 320; height: 320
         source: "stickers/shah_" + ["sleep", "sleep", "tea", "wink", "love", "laugh"][rating.stars]
     }
-    Say {
+    Caption {
         x: 50; y: 28; width: 520; height: 84
         en: question.words[rating.stars - 1].en; fa: question.words[rating.stars - 1].fa
         color: Theme.faded; maxLines: 2; shrinks: true; font: Theme.text
@@ -45,6 +45,6 @@ PopupFrame {
     Button {
         x: 160; y: 372; width: 300; height: 66
         onClicked: rating.OnClickSkip()
-        Say { anchors.fill: parent; en: "Not now"; fa: "الان نه"; color: Theme.faded; font: Theme.label }
+        Caption { anchors.fill: parent; en: "Not now"; fa: "الان نه"; color: Theme.faded; font: Theme.label }
     }
 }

@@ -75,10 +75,10 @@ private:
 // Repeats a request every 20 seconds until the server answers: for things that would otherwise be missing
 // until the next start.
 //     const auto now = std::make_shared<Reply<QString>>();
-//     co_await Run(Insist(Social::GetServerTime, now));
+//     co_await Run(AskUntilAnswered(Social::GetServerTime, now));
 template <class Record>
-Task Insist(std::function<void(const Post::Callback &onDone, const Post::Callback &onError)> ask,
-            std::shared_ptr<Reply<Record>> reply)
+Task AskUntilAnswered(std::function<void(const Post::Callback &onDone, const Post::Callback &onError)> ask,
+                      std::shared_ptr<Reply<Record>> reply)
 {
     while (!(*reply = co_await Ask<Record>(ask)) && !reply->IsRefused())
         co_await Seconds(20);

@@ -29,8 +29,8 @@ void Network::Post(Callback callback, const QString &url, const QByteArray &body
                               .url = url,
                               .headers = { { "Content-Type", contentType.toUtf8() } },
                               .body = body,
-                              .wholeLimit = 3000 };
-    Web::Send(request, [=](const WebAnswer &answer) {
+                              .totalTimeout = 3000 };
+    Web::Send(request, [=](const WebResponse &answer) {
         Response result = response;
         result.Duration = float(since.elapsed()) * 0.001f;
         if (answer.failure == WebFailure::None) {

@@ -16,8 +16,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr qint64 LargestText = 4 << 20;
-constexpr qint64 LargestDownload = 512 << 20;
+constexpr qint64 MaxTextSize = 4 << 20;
+constexpr qint64 MaxDownloadSize = 512 << 20;
 constexpr int ProgressPause = 100; // milliseconds
 
 // By request class. Abandon() replaces them: late answers still refer to the old ones.
@@ -91,7 +91,7 @@ QByteArray Unpacked(QByteArray body, const QByteArray &encodings)
         if (!Inflater::Knows(name->trimmed()))
             continue;
         Inflater inflater(name->trimmed());
-        body = inflater.Open(body, LargestText);
+        body = inflater.Open(body, MaxTextSize);
         if (!inflater.IsWhole())
             throw std::runtime_error("the compressed response is incomplete");
     }
@@ -179,15 +179,15 @@ void VexaHttpClient::RequestTextCurrent(const TextRequest &request, Callback<Tex
         WebRequest sent{ .method = NameOf(request.method).toUpper().toLatin1(),
                          .url = running.url,
                          .headers = Sendable(request.headers),
-                         .wholeLimit = int(request.timeout.count()),
-                         .largest = LargestText };
+                         .totalTimeout = int(request.timeout.count()),
+                         .largest = MaxTextSize };
         sent.headers.append(WebHeader{ "Accept-Encoding", "gzip, deflate" });
         const QByteArray body = request.bodyJson.toUtf8();
         if (hasBody) {
             sent.body = body;
             sent.headers.append(WebHeader{ "Content-Type", "application/json; charset=utf-8" });
         }
-        Web::Send(sent, [=, requestBytes = body.size()](const WebAnswer &answer) {
+        Web::Send(sent, [=, requestBytes = body.size()](const WebResponse &answer) {
             running.Leave();
             if (running.IsAbandoned())
                 return;
@@ -238,11 +238,11 @@ void VexaHttpClient::DownloadBytesCurrent(const QString &url, const Headers &hea
     Begin(requestClass, url, usedFallback, [=](const Running &running) {
         const WebRequest sent{ .url = running.url,
                                .headers = Sendable(headers),
-                               .headersLimit = int(connectTimeout.count()),
-                               .stallLimit = int(stallTimeout.count()),
+                               .responseTimeout = int(connectTimeout.count()),
+                               .stallTimeout = int(stallTimeout.count()),
                                .decompress = true,
-                               .largest = LargestDownload };
-        const auto done = [=](const WebAnswer &answer) {
+                               .largest = MaxDownloadSize };
+        const auto done = [=](const WebResponse &answer) {
             running.Leave();
             if (running.IsAbandoned())
                 return;

@@ -10,9 +10,9 @@ using namespace Qt::StringLiterals;
 void FileStorageUtil::InitFileStorage(const std::function<void()> &onDone, const OnError &onError)
 {
     VexaNetworkFileStorage::Settings().serverUrl = Preferences::Text(u"VNFS_URL"_s);
-    constexpr int Longest = 365;
+    constexpr int MaxDays = 365;
     VexaNetworkFileStorage::Init(
-        PlayerData::OwnId(), Longest,
+        PlayerData::OwnId(), MaxDays,
         [onDone](const QString &) {
             FileStorageInitialized = true;
             if (onDone)

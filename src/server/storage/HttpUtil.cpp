@@ -78,7 +78,7 @@ RestRequest Prepared(const char *operation, const WebRequest &web)
 {
     const auto &settings = VexaNetworkFileStorage::Settings();
     RestRequest request{ .web = web, .maxRetries = settings.maxRetries };
-    request.web.wholeLimit = settings.timeout * 1000;
+    request.web.totalTimeout = settings.timeout * 1000;
     request.onRetry = [operation](const RequestFailure &failure, int number) {
         DebugUtil::LogError<HttpUtil>(operation,
                                       u"Request on Retry %1 - Error: %2"_s.arg(number).arg(TextOf(failure)));
@@ -106,7 +106,7 @@ void Ask(const char *operation, Build build, const std::function<void(const Resu
         DebugUtil::LogException<HttpUtil>(failure, operation);
         Tell(onError, VexaNetworkFileStorageError{ false, TextOf(failure) });
     };
-    const auto onAnswer = [=](const WebAnswer &answer) {
+    const auto onAnswer = [=](const WebResponse &answer) {
         try {
             const QString body = QString::fromUtf8(answer.body);
             if (answer.status != 200)
@@ -140,7 +140,7 @@ void Download(const char *operation, const HttpUtil::ObjectFile &file, const Htt
         DebugUtil::LogException<HttpUtil>(failure, operation);
         Tell(onError, TextOf(failure));
     };
-    const auto onAnswer = [=](const WebAnswer &answer) {
+    const auto onAnswer = [=](const WebResponse &answer) {
         try {
             if (answer.status == 200)
                 Tell(onResponse, decode(answer.body));

@@ -2,7 +2,7 @@
 
 namespace FileStorage {
 
-RequestFailure::RequestFailure(const WebAnswer &answer)
+RequestFailure::RequestFailure(const WebResponse &answer)
     : std::runtime_error(answer.failure == WebFailure::None ? "HTTP status " + std::to_string(answer.status)
                                                             : answer.reason.toStdString()),
       status(answer.status),
@@ -10,10 +10,10 @@ RequestFailure::RequestFailure(const WebAnswer &answer)
 {
 }
 
-void RestClient::Send(const RestRequest &request, const std::function<void(const WebAnswer &)> &onAnswer,
+void RestClient::Send(const RestRequest &request, const std::function<void(const WebResponse &)> &onAnswer,
                       const std::function<void(const RequestFailure &)> &onFailure, int retry)
 {
-    const auto onDone = [=](const WebAnswer &answer) {
+    const auto onDone = [=](const WebResponse &answer) {
         const bool answered = answer.failure == WebFailure::None;
         if (answered && answer.status < 400)
             return onAnswer(answer);

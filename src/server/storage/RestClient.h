@@ -9,7 +9,7 @@ namespace FileStorage {
 // A request without an answer, or with an error status.
 class RequestFailure : public std::runtime_error {
 public:
-    explicit RequestFailure(const WebAnswer &answer);
+    explicit RequestFailure(const WebResponse &answer);
 
     int status; // 0 if no answer came
     QString body;
@@ -25,7 +25,7 @@ struct RestRequest {
 class RestClient {
 public:
     // Calls one of the two, once, on the main thread. Retries only if no answer came.
-    static void Send(const RestRequest &request, const std::function<void(const WebAnswer &)> &onAnswer,
+    static void Send(const RestRequest &request, const std::function<void(const WebResponse &)> &onAnswer,
                      const std::function<void(const RequestFailure &)> &onFailure, int retry = 0);
 };
 

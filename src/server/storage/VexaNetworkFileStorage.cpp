@@ -13,8 +13,8 @@ using FileStorage::HttpUtil;
 namespace {
 
 constexpr int TooManyBytes = 2 << 20;
-constexpr int LongestRegistration = 365;      // days
-constexpr int LongestLink = 7 * 24 * 60 * 60; // seconds
+constexpr int MaxRegistration = 365;              // days
+constexpr int MaxLinkLifetime = 7 * 24 * 60 * 60; // seconds
 constexpr auto Unless = VexaNetworkFileStorageException::Unless;
 
 }
@@ -37,7 +37,7 @@ void VexaNetworkFileStorage::Init(const QString &clientId, int expiredAtInDay,
                                   const std::function<void(const QString &)> &onDone, const OnError &onError)
 {
     Unless(!clientId.isEmpty(), "Init", "clientId Cant Be NullOrEmpty");
-    Unless(expiredAtInDay >= 1 && expiredAtInDay <= LongestRegistration, "Init", "expiredAtInDay Is Invalid");
+    Unless(expiredAtInDay >= 1 && expiredAtInDay <= MaxRegistration, "Init", "expiredAtInDay Is Invalid");
     HttpUtil::Register(clientId, expiredAtInDay, onDone, onError);
 }
 
@@ -68,7 +68,7 @@ void VexaNetworkFileStorage::GetObjectFile(const QString &objectId, const QStrin
 {
     Unless(!objectId.isEmpty(), "GetObjectFile", "objectId Cant Be NullOrEmpty");
     Unless(!bucketName.isEmpty(), "GetObjectFile", "bucketName Cant Be NullOrEmpty");
-    Unless(ttlInSecond >= 1 && ttlInSecond <= LongestLink, "GetObjectFile", "ttlInSecond Is Invalid");
+    Unless(ttlInSecond >= 1 && ttlInSecond <= MaxLinkLifetime, "GetObjectFile", "ttlInSecond Is Invalid");
     HttpUtil::GetObjectFile(objectId, bucketName, ttlInSecond, onDone, onError);
 }
 

@@ -23,7 +23,7 @@ Startup {
         x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166
         source: Language.farsi ? "look/logo_fa" : "look/logo_en"
     }
-    Say {
+    Caption {
         active: !content.active
         x: Theme.from(114, width, parent.width); y: bar.y - 46; width: 390; height: 40
         alignment: Theme.start; maxLines: 1
@@ -47,12 +47,12 @@ Startup {
         x: 60; y: parent.height * 0.6 + 160; width: parent.width - 120; height: 80
         title: contentTitle
         detail: contentDetail
-        Say {
+        Caption {
             id: contentTitle
             width: parent.width; height: 40
             maxLines: 1; shrinks: true; font: Theme.label
         }
-        Say {
+        Caption {
             id: contentDetail
             y: 40; width: parent.width; height: 34
             maxLines: 1; color: Theme.mist; font: Theme.note

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int MostLines = 40;
+constexpr int MaxLines = 40;
 
 QtMessageHandler before = nullptr;
 Ref<LogConsole> listening;
@@ -37,7 +37,7 @@ void LogConsole::Listen()
 void LogConsole::Write(const QString &line)
 {
     lines.append(line.left(300));
-    if (lines.size() > MostLines)
+    if (lines.size() > MaxLines)
         lines.removeFirst();
     text->SetText(lines.join(u'\n'));
 }

@@ -31,7 +31,7 @@
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/main/GameManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleHUD.h"
@@ -134,7 +134,7 @@ bool DisturbsNobody()
     const auto ui = PlayerPanels::instance;
     const bool isAtHome =
         ui->mainMenu->ActiveInScene() && !Popup::IsOpen() && !GameRulesManager::instance->panel->ActiveSelf();
-    return AppEvents::SecondsOfRest() >= (isAtHome ? FirstRest : Long) && !ui->table->ActiveSelf() &&
+    return AppEvents::SecondsIdle() >= (isAtHome ? FirstRest : Long) && !ui->table->ActiveSelf() &&
            !VexaNetworkVoice::IsSubscribed() && !LoadingPanelHelper::instance->ActiveSelf() &&
            !ExpManager::instance->IsGiving();
 }
@@ -194,7 +194,7 @@ void Startup::Started()
     versionLbl->SetText(AppInfo::Version());
     Guarded("Showing a tip", [this] { tipsLbl->SetText(RandomTip()); });
     lastFrame = std::chrono::steady_clock::now();
-    if (Preferences::AreTaken())
+    if (Preferences::AreLocked())
         return ShowAlreadyOpen();
     load = Scenes::LoadInBackground(u"MainGame"_s);
     isIncomplete = true;
@@ -213,7 +213,7 @@ void Startup::Update(float seconds)
     const auto now = std::chrono::steady_clock::now(), before = std::exchange(lastFrame, now);
     constexpr std::chrono::milliseconds Frame{ 100 }; // a longer one was spent on loading scenes
     if (!finished && !popup->ActiveInScene() &&
-        (waited += std::min<std::chrono::steady_clock::duration>(now - before, Frame)) > patience)
+        (waited += std::min<std::chrono::steady_clock::duration>(now - before, Frame)) > timeout)
         StopAsking();
 }
 

@@ -40,7 +40,7 @@ public:
     // Whether the player entered without a login. Today's data and perhaps his own save are then missing.
     static inline bool isIncomplete = false;
     // The timeout for all servers together. The remote configuration takes up to five seconds of it.
-    static inline std::chrono::milliseconds patience{ 6000 };
+    static inline std::chrono::milliseconds timeout{ 6000 };
 
     // --- gates
     // Also reads the features' settings. Returns false, and changes nothing, if the response can't be read.

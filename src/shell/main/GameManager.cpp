@@ -39,7 +39,7 @@ struct OwnProfile {
 // Warns once per start, as soon as nothing can be saved.
 Task TellWhenNothingIsKept()
 {
-    co_await Until([] { return !Preferences::AreKept(); });
+    co_await Until([] { return !Preferences::AreSaved(); });
     const QString en = u"Your progress can't be saved: the disk is full or write-protected. "
                        "Free up some space, or it will be lost when you close the game."_s;
     const QString fa =

@@ -118,7 +118,7 @@ SceneObject {
             x: Language.farsi ? strip.start + 478 - width : strip.start; y: 70
             spacing: 10
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say { height: 36; en: "Level"; fa: "سطح"; color: Theme.mist; font: Theme.note }
+            Caption { height: 36; en: "Level"; fa: "سطح"; color: Theme.mist; font: Theme.note }
             NumberLabel {
                 id: levelLabel
                 height: 36

@@ -128,14 +128,14 @@ UIManager {
         covered: settings.active || quitQuestion.active || !home.active
         atFirstCity: offline.atFirstCity && offline.cities.active && !offline.entrance.active
     }
-    Later {
+    LazyScreen {
         id: settings
         SettingsPopup {
             onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() }
             onAccountAsked: player.account.Open()
         }
     }
-    Later {
+    LazyScreen {
         id: quitQuestion
         Question {
             en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; danger: true
@@ -149,7 +149,7 @@ UIManager {
     RulesPanel { }
     QuestionPopup { }
     VideoHelper { id: film; panel: filmScreen }
-    Later { id: filmScreen; type: "FilmScreen"; leaves: false }
+    LazyScreen { id: filmScreen; type: "FilmScreen"; leaves: false }
     LoadingPage { z: 2 }
     Toast {
         id: toast

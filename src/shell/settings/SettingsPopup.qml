@@ -17,7 +17,7 @@ PopupFrame {
             icon: "star"
             en: "Background blur"; fa: "محو کردن پس‌زمینه"
             onClicked: vfx.SetVFX()
-            Say {
+            Caption {
                 id: vfxMode
                 width: 130; height: 44
                 alignment: (Language.farsi ? Qt.AlignLeft : Qt.AlignRight) | Qt.AlignVCenter
@@ -59,7 +59,7 @@ PopupFrame {
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             across: true; spacing: 8; mirrored: Language.farsi
-            Say { height: 36; en: "Version"; fa: "نسخه"; color: Theme.faded; font: Theme.note }
+            Caption { height: 36; en: "Version"; fa: "نسخه"; color: Theme.faded; font: Theme.note }
             NumberLabel {
                 id: version
                 height: 36

@@ -15,7 +15,7 @@ PopupFrame {
         property alias fa: text.fa
         width: 500; height: 50
         Picture { id: mark; x: Theme.from(0, width, 500); y: 4; width: 42; height: 42 }
-        Say {
+        Caption {
             id: text
             x: Theme.from(56, width, 500); width: 440; height: 50
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true

@@ -8,8 +8,8 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Guarded.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "player/TimeManager.h"
 #include "player/VerificationManager.h"
 #include "server/api/OnlineOperations.h"
@@ -19,7 +19,7 @@
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
@@ -148,7 +148,7 @@ void GiveExtras(const QStringList &sale)
 }
 
 // The extras are given once the server has answered: it grants only those of sales that it knows.
-const OwedClaims SoldBorders(
+const PendingClaims SoldBorders(
     "sold_borders",
     [](const QStringList &sale, const QString &key, const Post::Callback &onDone,
        const Post::Callback &onError) {
@@ -305,7 +305,7 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
         { QString::number(index), QString::number(border.vipBonuce), QString::number(border.verificationTime),
           QString::number(border.tournamentPointAmount) },
         nullptr, [hasExtras](const Post::Respond &why) {
-            if (hasExtras && !OwedClaims::IsAnswer(why))
+            if (hasExtras && !PendingClaims::IsAnswer(why))
                 Panels::instance->OpenErrorPanel(
                     { u"No connection. Your extras will arrive the next time you start the game."_s,
                       u"اتصال برقرار نیست. هدیهٔ همراهش با شروع دوبارهٔ بازی می‌رسد."_s });

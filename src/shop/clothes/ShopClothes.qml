@@ -7,7 +7,7 @@ SceneObject {
 
     property var tried: ({}) // pictures, by kind
     readonly property var worn: ({
-        Avatar: shop.wornAvatar, Border: shop.wornBorder, BackCard: WornBack.source, FrontCard: shop.wornFront
+        Avatar: shop.wornAvatar, Border: shop.wornBorder, BackCard: CardBack.source, FrontCard: shop.wornFront
     })
     property var wornBefore: ({})
 
@@ -24,7 +24,7 @@ SceneObject {
             tried = Object.assign({}, tried, ...changed.map(kind => ({ [kind]: "" })))
     }
 
-    component Heading: Say {
+    component Heading: Caption {
         width: 652; height: 44
         alignment: Theme.start | Qt.AlignVCenter; font: Theme.row
     }
@@ -32,7 +32,7 @@ SceneObject {
         readonly property bool isEmpty: count === 0; columns: 3; spacing: 13; rowSpacing: 22
         mirrored: Language.farsi
     }
-    component Empty: Say {
+    component Empty: Caption {
         width: 652; height: 70
         en: "You have them all!"; fa: "همه را داری!"
         color: Theme.mist; font: Theme.label
@@ -82,7 +82,7 @@ SceneObject {
         Picture {
             parent: card.stage
             x: 72; y: 22; width: 92; height: 132; rotation: 10
-            source: card.kind === "BackCard" ? "cards/classic/11" : WornBack.source
+            source: card.kind === "BackCard" ? "cards/classic/11" : CardBack.source
         }
         Picture {
             parent: card.stage
@@ -135,7 +135,7 @@ SceneObject {
                 x: Theme.from(8, width, parent.width); y: 4; width: 32; height: 32
                 source: parent.badge ? "badges/green" : "badges/vip_plus"
             }
-            Say {
+            Caption {
                 id: days
                 x: Theme.from(44, width, parent.width); width: implicitWidth; height: 40
                 maxLines: 1
@@ -171,7 +171,7 @@ SceneObject {
             plate: false; portrait.source: clothes.tried.Avatar || clothes.worn.Avatar
             border.source: clothes.tried.Border || clothes.worn.Border
         }
-        Say {
+        Caption {
             x: 150; y: 238; width: 420; height: 56
             en: "It suits you!"; fa: "چه به تو می‌آید!"
             maxLines: 1; font: Theme.row

@@ -10,15 +10,15 @@
 #include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
-#include "server/api/Claim.h"
+#include "server/api/IdempotencyKey.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -50,9 +50,9 @@ void Owe(const GiftCardPayloadData &card)
 }
 
 // A repeated request has the same key until somebody has the code, so that the server creates only one card.
-Claim ClaimTo(const QString &payload)
+IdempotencyKey KeyFor(const QString &payload)
 {
-    return Claim(u"gift card "_s + payload);
+    return IdempotencyKey(u"gift card "_s + payload);
 }
 
 void Forget(const QString &payload)
@@ -60,7 +60,7 @@ void Forget(const QString &payload)
     QStringList owed = OwedCards();
     owed.removeOne(payload);
     Preferences::SetText(Owed, owed.join(u' '));
-    ClaimTo(payload).Taken();
+    KeyFor(payload).Release();
 }
 
 // The message with the code for the receiver of the card.
@@ -142,7 +142,7 @@ void GiftCard::OpenGiftCardPanel(bool fromProfile)
     counts = {};
     isClanGift = false;
     buyer = Preferences::Text(u"name"_s, u"Guest"_s);
-    WayBack::To(page, [this] { Panels::instance->OpenPanel(page); });
+    BackStack::Open(page, [this] { Panels::instance->OpenPanel(page); });
     Sum();
 }
 
@@ -240,7 +240,7 @@ Task GiftCard::Create(QString payload)
     const QString clan = Preferences::Text(u"clan_id"_s); // the clan isn't loaded yet at the start
     const auto code = co_await Ask<QString>([&](const auto &done, const auto &failed) {
         Social::CreateGiftCard(QString::fromStdString(gifts.dump()), clan, card.IsClanGift, done, failed, {},
-                               ClaimTo(payload).Key());
+                               KeyFor(payload).Key());
     });
     isAnswered = code || code.IsRefused();
     if (!code) {

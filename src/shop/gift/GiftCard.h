@@ -7,7 +7,7 @@
 #include <functional>
 #include <optional>
 
-class Later;
+class LazyScreen;
 struct GiftCardPayloadData;
 
 // A gift card with coins, tickets and days of VIP+. A player buys it for another one, or for his clan. Larger
@@ -15,8 +15,8 @@ struct GiftCardPayloadData;
 class GiftCard : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, page)
-    SCENE_REF(Later, codePanel)                      // shows the code of a new card
+    SCENE_REF(LazyScreen, page)
+    SCENE_REF(LazyScreen, codePanel)                 // shows the code of a new card
     SCENE_VALUE(QStringList, prices, QStringList())  // for coins, tickets and days
     SCENE_VALUE(QList<int>, discounts, QList<int>()) // in percent
     SCENE_VALUE(QString, sum, "0")

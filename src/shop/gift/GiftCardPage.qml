@@ -21,13 +21,13 @@ Page {
         readonly property int discount: card.discounts[kind] || 0
         width: 640; height: 116
         Picture { id: token; x: Theme.from(16, width, 640); y: 24; width: 66; height: 66 }
-        Say {
+        Caption {
             id: name
             x: Theme.from(96, 190, 640); y: 18; width: 190; height: 42
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
             font: Theme.row
         }
-        Say {
+        Caption {
             x: Theme.from(96, 200, 640); y: 58; width: 200; height: 34
             alignment: Theme.start | Qt.AlignVCenter
             en: part.price + " Toman"; fa: part.price + " تومان"
@@ -42,7 +42,7 @@ Page {
             active: part.discount > 0
             x: Theme.from(222, width, 640); y: 2; width: 76; height: 36; rotation: Language.farsi ? -6 : 6
             Plate { anchors.fill: parent; radius: 14; color: Theme.pomegranate }
-            Say {
+            Caption {
                 anchors.fill: parent
                 en: "-" + part.discount + "%"; fa: part.discount + "%-"
                 font: Theme.small
@@ -67,13 +67,13 @@ Page {
             text: Theme.grouped(tickets.amount.value)
             alignment: Qt.AlignCenter; color: "#D6F4FF"; maxLines: 1; shrinks: true; font: Theme.heading
         }
-        Say {
+        Caption {
             active: days.amount.value > 0
             x: 300; y: 174; width: 170; height: 44
             en: "VIP+ " + days.amount.value; fa: en
             color: Theme.glow; maxLines: 1; shrinks: true; font: Theme.row
         }
-        Say {
+        Caption {
             x: 40; y: 280; width: 300; height: 40
             alignment: Qt.AlignLeft | Qt.AlignVCenter
             en: "From " + card.buyer; fa: "از طرف " + card.buyer
@@ -129,13 +129,13 @@ Page {
             }
         }
     }
-    Say {
+    Caption {
         x: Theme.from(34, 230, 720); y: 1040 + page.spare; width: 230; height: 36
         alignment: Theme.start | Qt.AlignVCenter
         en: "Total"; fa: "روی هم"
         color: Theme.mist; font: Theme.label
     }
-    Say {
+    Caption {
         x: Theme.from(34, 240, 720); y: 1072 + page.spare; width: 240; height: 56
         alignment: Theme.start | Qt.AlignVCenter
         en: card.sum + " Toman"; fa: card.sum + " تومان"

@@ -23,7 +23,7 @@ PopupFrame {
         text: card.lastCode
         alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.large
     }
-    Say {
+    Caption {
         x: 50; y: 330; width: 520; height: 40
         en: "Anyone with this code can open the card."; fa: "هر که این کد را داشته باشد کارت را باز می‌کند."
         color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note

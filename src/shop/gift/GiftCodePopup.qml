@@ -18,7 +18,7 @@ PopupFrame {
         source: "particles/glow"; tint: Theme.glow; opacity: 0.55
     }
     Picture { x: 170; y: -350; width: 280; height: 280; source: "treasures/gift_red" }
-    Say {
+    Caption {
         x: 20; y: 14; width: 580; height: 88
         en: "It's on the card, or in the message you got."
         fa: "روی کارت نوشته شده، یا در پیامی که برایت آمده."
@@ -59,7 +59,7 @@ PopupFrame {
         maxLength: 11; allowed: "A-Za-z0-9"; opacity: 0; hints: Qt.ImhUppercaseOnly | Qt.ImhNoPredictiveText
         onSubmitted: gifts.GetGiftCode(text)
     }
-    Say {
+    Caption {
         x: 40; y: 196; width: 540; height: 40
         en: gifts.problemEn; fa: gifts.problemFa
         color: Theme.pomegranate; maxLines: 1; font: Theme.label

@@ -7,7 +7,7 @@ GiftPanelUIHelper {
     anchors.fill: parent
     giftPanelObj: panel
 
-    Later {
+    LazyScreen {
         id: panel
         PopupFrame {
             id: popup

@@ -2,10 +2,10 @@
 
 #include "RewardRows.h"
 #include "core/util/ScrollRectUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/ui/ScrollView.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
                              std::function<void()> onSkip)

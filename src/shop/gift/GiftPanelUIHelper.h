@@ -9,7 +9,7 @@
 #include <functional>
 
 class RewardRows;
-class Say;
+class Caption;
 class ScrollView;
 
 // Shows gifts one after the other. They have already been given.
@@ -19,7 +19,7 @@ class GiftPanelUIHelper : public SceneObject {
     SCENE_REF(SceneObject, giftPanelObj)
     SCENE_REF(ScrollView, giftPanelScroller)
     SCENE_REF(RewardRows, tiles)
-    SCENE_REF(Say, header)
+    SCENE_REF(Caption, header)
 
 public:
     static inline Ref<GiftPanelUIHelper> instance;

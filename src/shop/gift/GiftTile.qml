@@ -46,7 +46,7 @@ RewardTile {
         onClicked: tile.DownloadSticker()
         Icon { x: 126; y: 14; name: "down"; tone: Theme.felt; size: 34 }
     }
-    Say {
+    Caption {
         id: caption
         x: 8; y: 164; width: 160; height: 38
         maxLines: 1; shrinks: true; color: Theme.faded; font: Theme.label

@@ -3,7 +3,7 @@
 #include "core/records/RewardRecords.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/ui/Picture.h"
 #include "shop/GiftKind.h"
 #include "shop/stickers/StickerHelper.h"

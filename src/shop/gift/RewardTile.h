@@ -7,7 +7,7 @@
 class Label;
 class Picture;
 class RawImageHelper;
-class Say;
+class Caption;
 struct GiftPanelReward;
 
 // A reward of any type: its picture, its name and its amount.
@@ -18,7 +18,7 @@ class RewardTile : public SceneObject {
     SCENE_REF(Picture, second)            // for pairs
     SCENE_OPTIONAL(Picture, third)        // if there is one, a pack shows three stickers
     SCENE_OPTIONAL(RawImageHelper, cover) // of a song, instead of the picture
-    SCENE_REF(Say, name)
+    SCENE_REF(Caption, name)
     SCENE_REF(Label, value)
     SCENE_VALUE(bool, missing, false) // the sticker pack isn't downloaded yet
 

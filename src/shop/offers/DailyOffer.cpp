@@ -10,7 +10,7 @@
 #include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -60,7 +60,7 @@ void DailyOffer::Init()
 void DailyOffer::Begin(int index, int seconds)
 {
     current = index;
-    endsAt = Clock::In(seconds);
+    endsAt = Clock::Deadline(seconds);
     Preferences::SetInt(Index, index);
     Preferences::SetInt(LastDay, int(Clock::Now().date().toJulianDay()));
     ShopManager::instance->OfferAvailabilityTime = seconds;

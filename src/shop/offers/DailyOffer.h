@@ -6,14 +6,14 @@
 
 #include <functional>
 
-class Later;
+class LazyScreen;
 struct PackInfo;
 
 // A pack that is offered for some hours, once a day at most, with an avatar that is new to the player.
 class DailyOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, offerPanel)
+    SCENE_REF(LazyScreen, offerPanel)
 
 public:
     static inline Ref<DailyOffer> instance;

@@ -26,7 +26,7 @@ DailyOfferCard {
         plate: false; portrait.source: offer.avatar
     }
     TimeLeft { id: left; x: Theme.from(680 - width - 20, width, 680); y: 18 }
-    Say {
+    Caption {
         x: Theme.from(340, 320, 680); y: 66; width: 320; height: 50
         alignment: Theme.start | Qt.AlignVCenter
         en: offer.nameEn; fa: offer.nameFa

@@ -26,7 +26,7 @@ PopupFrame {
             x: Theme.from(410, width, 620); y: 110; width: 130; height: 130
             plate: false; portrait.source: offer.avatar
         }
-        Say {
+        Caption {
             x: 40; y: 250; width: 540; height: 54
             en: offer.nameEn; fa: offer.nameFa
             color: Theme.ink; maxLines: 1; font: Theme.title

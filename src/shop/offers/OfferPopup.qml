@@ -98,7 +98,7 @@ Popup {
             anchors.horizontalCenter: parent.horizontalCenter; y: 600; scale: 0.8; transformOrigin: Item.Top
             columns: 4; spacing: 14; mirrored: Language.farsi; tile: Component { GiftTile { } }
         }
-        Say {
+        Caption {
             x: 70; y: 782; width: 580; height: 44
             en: offer.choice ? "Plus one of these:"
                 : offer.stickers.length ? "Plus stickers for your chats:"
@@ -148,7 +148,7 @@ Popup {
             before: offer.before; discount: offer.discount ? offer.discount + "%" : ""
             onClicked: offer.Buy()
         }
-        Say {
+        Caption {
             active: popup.hasMore
             x: 70; y: 1156; width: 580; height: 40
             en: offer.descriptionEn; fa: offer.descriptionFa

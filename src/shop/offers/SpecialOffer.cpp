@@ -25,7 +25,7 @@
 #include "shop/payments/VexaPay.h"
 #include "shop/stickers/StickerHelper.h"
 #include "shop/stickers/StickerUtil.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/content/AssetBundleManager.h"
 
@@ -118,7 +118,7 @@ void SpecialOffer::Show(const Offer &offer)
     const qint64 end = TextOf(entry, "end_date").toLongLong();
     if (now < TextOf(entry, "start_date").toLongLong() || now >= end)
         return;
-    endsAt = Clock::In(end - now);
+    endsAt = Clock::Deadline(end - now);
     product = offer.product;
     offerID = TextOf(entry, "uid");
     packCost = TextOf(entry, "discount").toInt();

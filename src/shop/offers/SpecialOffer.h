@@ -6,7 +6,7 @@
 #include <map>
 
 class Countdown;
-class Later;
+class LazyScreen;
 class RewardRows;
 class TournamentBadgeHelper;
 struct VexaOfferPayloadData;
@@ -15,7 +15,7 @@ struct VexaOfferPayloadData;
 class SpecialOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(RewardRows, things)            // its contents
     SCENE_REF(TournamentBadgeHelper, points) // in the running tournament
     SCENE_REF(Countdown, time)
@@ -65,7 +65,7 @@ private:
     QString offerID;
     int packCost = 0;
     float usdPrice = 0;
-    qint64 endsAt = 0; // by Clock::Passed()
+    qint64 endsAt = 0; // by Clock::Monotonic()
     std::map<QString, int> contents;
     TaskHandle opening;
     bool awaitsStickers = false;

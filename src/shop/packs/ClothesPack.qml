@@ -18,7 +18,7 @@ PackCell {
         source: "particles/glow"; tint: Theme.glow; opacity: 0.5
     }
     Picture { x: Theme.from(26, width, 680); y: 4; width: 200; height: 200; source: cell.picture }
-    Say {
+    Caption {
         x: Theme.from(250, 400, 680); y: 10; width: 400; height: 46
         alignment: Theme.start | Qt.AlignVCenter
         en: cell.nameEn; fa: cell.nameFa
@@ -30,7 +30,7 @@ PackCell {
         Part { icon: "lucky"; label.text: cell.luckyCards }
         Part { icon: "crown"; label.text: cell.vipDays }
     }
-    Say {
+    Caption {
         x: Theme.from(250, 400, 680); y: 92; width: 400; height: 35
         alignment: Theme.start | Qt.AlignVCenter
         en: cell.newAvatar && cell.newBackCard ? "with a new avatar and card back"

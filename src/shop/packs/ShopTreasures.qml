@@ -5,7 +5,7 @@ import Tavirel
 ScrollView {
     id: view
 
-    component Heading: Say {
+    component Heading: Caption {
         width: 652; height: 56
         alignment: Theme.start | Qt.AlignVCenter; font: Theme.row
     }

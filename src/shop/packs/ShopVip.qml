@@ -47,13 +47,13 @@ ScrollView {
                         x: Theme.from(36, width, 680); y: 14; width: 180; height: 180
                         source: pack.isPlus ? "badges/vip_plus" : "badges/vip"
                     }
-                    Say {
+                    Caption {
                         x: Theme.from(240, 410, 680); y: 34; width: 410; height: 70
                         alignment: Theme.start | Qt.AlignVCenter
                         en: pack.isPlus ? "VIP+" : "VIP"; fa: en
                         font: Theme.huge
                     }
-                    Say {
+                    Caption {
                         x: Theme.from(240, 410, 680); y: 104; width: 410; height: 90
                         alignment: Theme.start | Qt.AlignTop
                         en: pack.aboutEn; fa: pack.aboutFa
@@ -63,7 +63,7 @@ ScrollView {
                         active: pack.daysLeft > 0
                         x: Theme.from(664 - width, width, 680); y: 20; width: 210; height: 48
                         Plate { anchors.fill: parent; radius: 24; color: Theme.dim }
-                        Say {
+                        Caption {
                             anchors.fill: parent
                             en: pack.daysLeft + (pack.daysLeft === 1 ? " day left" : " days left")
                             fa: pack.daysLeft + " روز مانده"

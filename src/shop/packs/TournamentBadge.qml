@@ -21,7 +21,7 @@ TournamentBadgeHelper {
         id: icon
         x: Theme.from(6, width, badge.width); y: (badge.height - height) / 2; width: 28; height: 28
     }
-    Say {
+    Caption {
         id: label
         x: Theme.from(37, width, badge.width); y: badge.narrow ? 6 : 0
         width: badge.width - 46; height: badge.height - 1.5 * y

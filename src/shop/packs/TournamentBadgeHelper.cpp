@@ -1,7 +1,7 @@
 #include "TournamentBadgeHelper.h"
 
 #include "core/util/NumberExtensionsUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/ui/Picture.h"
 #include "player/OwnPlayer.h"
 #include "shop/ShopManager.h"

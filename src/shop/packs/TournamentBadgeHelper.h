@@ -8,13 +8,13 @@
 #include <functional>
 
 class Picture;
-class Say;
+class Caption;
 
 // Shows how many points an item or a table earns in the running tournament.
 class TournamentBadgeHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, text)
+    SCENE_REF(Caption, text)
     SCENE_REF(Picture, tournamentIconImg)
 
 public:

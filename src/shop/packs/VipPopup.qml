@@ -19,7 +19,7 @@ PopupFrame {
             x: Theme.from(0, width, 520); y: 8; width: 48; height: 48
             tint: source.startsWith("icons/") ? Theme.felt : "white"
         }
-        Say {
+        Caption {
             id: text
             x: Theme.from(66, width, 520); width: 454; height: 64
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; shrinks: true
@@ -40,7 +40,7 @@ PopupFrame {
             x: 225; y: 20; width: 170; height: 170
             source: pack.isPlus ? "badges/vip_plus" : "badges/vip"
         }
-        Say {
+        Caption {
             x: 50; y: 196; width: 520; height: 90
             en: pack.aboutEn; fa: pack.aboutFa
             color: Theme.faded; maxLines: 3; shrinks: true; font: Theme.note

@@ -11,7 +11,7 @@ namespace {
 
 Task AfterKeeping(std::function<void()> job)
 {
-    co_await Run(Preferences::UntilKept());
+    co_await Run(Preferences::UntilSaved());
     job();
 }
 

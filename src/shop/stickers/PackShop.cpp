@@ -13,7 +13,7 @@ using Json = nlohmann::ordered_json;
 
 namespace {
 
-constexpr size_t MostShown = 20;
+constexpr size_t MaxShown = 20;
 
 // For packs that need the blue badge, any badge is enough.
 bool HasBadge(VerificationType needed)
@@ -76,7 +76,7 @@ std::vector<FavoriteCounts::Thing> FavoriteCounts::Most() const
     }
     std::vector<Thing> most;
     for (const auto &[count, thing] : all) {
-        if (most.size() < MostShown)
+        if (most.size() < MaxShown)
             most.push_back(thing);
     }
     return most;

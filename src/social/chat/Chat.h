@@ -12,7 +12,7 @@
 
 class ChatManager;
 class MicrophoneRecorder;
-class Say;
+class Caption;
 struct PinData;
 struct VexaNetworkFileStorageObjectInfo;
 
@@ -130,7 +130,7 @@ public:
     Q_INVOKABLE void SendRecording();
     void Reply(const MessageData &message, bool isPrivate);
     Q_INVOKABLE void ReplyCancel();
-    void TakeBackUnheard(); // called when the connection is lost
+    void RestoreUnconfirmed(); // called when the connection is lost
     bool MayAnswer() const;
     Q_INVOKABLE void OpenOptions(const QString &messageId); // shows what can be done with a message
     Q_INVOKABLE void OnClickDeriZavBtn(const QString &messageId);
@@ -165,7 +165,7 @@ private:
     };
     bool ApplyAdminReceiveCommands(const Said &said);
     void NoteReply(GlobalChatType type, const MessageData &message);
-    void ObeyAdmin(const QString &text);
+    void ApplyAdminCommand(const QString &text);
     Words WhyNot(bool answers) const; // why the player can't write; empty if he can
 
     ChatDraft NewDraft() const;
@@ -187,20 +187,20 @@ private:
     static ChatReply ReplyTo(const MessageData &message);
     ChatProperties PropertiesOf(const ChatDraft &draft) const;
     QString Lines(QString text);
-    void HearOwn(const QString &messageId, const QString &text);
-    void PutBack();
+    void OnOwnMessage(const QString &messageId, const QString &text);
+    void RestoreInput();
 
     std::map<GlobalChatType, MessageList> lists;
     std::map<GlobalChatType, QStringList> replies; // unseen replies to the player
     ChatReply reply;
-    struct Unheard {
+    struct Unconfirmed {
         ChatDraft draft;
         QString text; // as it was sent
-        qint64 at;    // by Clock::Passed()
+        qint64 at;    // by Clock::Monotonic()
     };
-    std::vector<Unheard> unheard;           // own messages that the server hasn't confirmed
-    std::set<QString> heardOwn;             // ids of confirmed own messages
-    QString putBack;                        // unconfirmed texts that were restored to the input field
-    Ref<Say> measure;                       // has the text width of other players' games
+    std::vector<Unconfirmed> unconfirmed;   // own messages that the server hasn't confirmed
+    std::set<QString> confirmed;            // ids of confirmed own messages
+    QString restored;                       // unconfirmed texts that were restored to the input field
+    Ref<Caption> measure;                   // has the text width of other players' games
     std::shared_ptr<const PinData> livePin; // for the live game that was found
 };

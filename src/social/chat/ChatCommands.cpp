@@ -131,12 +131,12 @@ bool Chat::ApplyAdminReceiveCommands(const Said &said)
     if (property("reply") != u"True"_s || !SentenceOf(command))
         return false;
     if (!said.isHistory && !isChatAdmin && property("r_clientId") == VexaNetworkChat::ChatPlayerId())
-        ObeyAdmin(text);
+        ApplyAdminCommand(text);
     return true;
 }
 
 // Applies what the server doesn't enforce itself.
-void Chat::ObeyAdmin(const QString &text)
+void Chat::ApplyAdminCommand(const QString &text)
 {
     ChatManager &manager = *ChatManager::instance;
     const Command command(text);

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float WayToEnd = 0.2f;
 constexpr float BetweenReloads = 0.1f; // seconds, even if more messages arrive
-constexpr int MostRising = 3;          // more messages at once appear without animation
+constexpr int MaxRising = 3;           // more messages at once appear without animation
 }
 
 void ChatList::Created()
@@ -87,7 +87,7 @@ void ChatList::ShowChanges()
     if (isOther) {
         isChatAtEnd = true;
         Reload(End);
-    } else if (isChatAtEnd && fresh > MostRising) {
+    } else if (isChatAtEnd && fresh > MaxRising) {
         for (int i = count - fresh; i < count; ++i)
             chat->ListOnShow().At(i).isInitAnimRunBefore = true;
         Reload(End);

@@ -36,7 +36,7 @@ private:
     void ShowChanges();
     int CountNew(); // since the last call
     void ReloadWhereHeReads();
-    bool IsAtEndNow() const { return Longest().y() - Offset().y() < 40; }
+    bool IsAtEndNow() const { return MaxOffset().y() - Offset().y() < 40; }
 
     Ref<ChatObject> measure;
     bool isChanged = false;

@@ -18,16 +18,16 @@
 #include "player/SaveUpload.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
 
 using namespace Qt::StringLiterals;
 using namespace VexaNetworkChatPlexo;
 
 namespace {
 
-constexpr float Patience = 5; // seconds
+constexpr float Timeout = 5; // seconds
 
 // Sets the server from "host:port". An invalid address changes nothing.
 void SetServer(ServiceSettings &settings, const QString &address)
@@ -100,7 +100,7 @@ void ChatManager::OpenGlobalChat()
 Task ChatManager::Enter()
 {
     while (!Social::HasAccount() && !co_await Ask<QString>(MakeAccount)) {
-        co_await Seconds(Patience);
+        co_await Seconds(Timeout);
         if (!globalChat->isChatActive)
             co_return;
     }
@@ -113,7 +113,7 @@ void ChatManager::VisitGlobalChat()
     if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())
         OpenGlobalChat();
     else
-        WayBack::To(qobject_cast<Later *>(chatPage.OrNull()), [this] { OpenGlobalChat(); });
+        BackStack::Open(qobject_cast<LazyScreen *>(chatPage.OrNull()), [this] { OpenGlobalChat(); });
 }
 
 bool ChatManager::IsDisabled() const
@@ -188,7 +188,7 @@ void ChatManager::OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerState 
     isConnected = playerState == VNRPlexoConnection::PlayerState::Connected;
     for (const Ref<Chat> &chat : chats) {
         if (chat && !isConnected)
-            chat->TakeBackUnheard();
+            chat->RestoreUnconfirmed();
     }
 }
 

@@ -31,7 +31,7 @@ using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 
 namespace {
 
-constexpr double LongestSearch = 10; // seconds
+constexpr double MaxSearch = 10; // seconds
 
 PinData TextOrVoice(const ChatReply &pinned, const QString &name)
 {
@@ -64,15 +64,15 @@ std::optional<PinData> Offer()
 // The four most expensive ones in stock. If there are fewer, others are added.
 std::optional<PinData> Souvenirs()
 {
-    constexpr size_t Most = 4;
+    constexpr size_t MaxSouvenirs = 4;
     using Souvenir = AssetBundlePack::Souvenir;
     std::vector<Souvenir> all = SouvenirlUtil::all;
     std::erase_if(all, [](const Souvenir &each) { return !each.enable; });
     std::vector<Souvenir> chosen = all;
     std::erase_if(chosen, [](const Souvenir &each) { return each.remainingCap <= 0; });
     chosen = EnumerableUtil::SortedDown(chosen, [](const Souvenir &each) { return each.price; });
-    chosen.resize(std::min(chosen.size(), Most));
-    const size_t missing = std::min(Most - chosen.size(), all.size());
+    chosen.resize(std::min(chosen.size(), MaxSouvenirs));
+    const size_t missing = std::min(MaxSouvenirs - chosen.size(), all.size());
     chosen.insert(chosen.end(), all.begin(), all.begin() + std::ptrdiff_t(missing));
     if (chosen.empty())
         return std::nullopt;
@@ -185,7 +185,7 @@ Task Chat::FindLiveGame(QString map)
                                         false))
         co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     liveMap = map;
-    const double end = GameTime::Now() + LongestSearch;
+    const double end = GameTime::Now() + MaxSearch;
     co_await Until([this, end] { return liveMap.isEmpty() || GameTime::Now() >= end; });
     if (!std::exchange(liveMap, {}).isEmpty())
         Panels::instance->OpenErrorPanel(Phrase::WentWrong);

@@ -14,8 +14,8 @@ using namespace VexaNetworkChatPlexo;
 
 namespace {
 
-constexpr int LatestCommand = 60;   // seconds; older commands don't punish anybody
-constexpr size_t MostVisited = 500; // the oldest are no longer in the history
+constexpr int LatestCommand = 60;  // seconds; older commands don't punish anybody
+constexpr size_t MaxVisited = 500; // the oldest are no longer in the history
 const QString Visited = u"visited_replies"_s;
 
 std::vector<QString> VisitedReplies()
@@ -48,7 +48,7 @@ void Chat::RecieveMsg(const ChannelMessage &message, bool isHistory)
     const GlobalChatType type = isTier ? GlobalChatType::Level : GlobalChatType::Public;
     const QString me = VexaNetworkChat::ChatPlayerId();
     if (message.SenderId == me)
-        HearOwn(message.MessageId, message.Message);
+        OnOwnMessage(message.MessageId, message.Message);
     if (!message.Properties || lists[type].Has(message.MessageId))
         return;
     if (ApplyAdminReceiveCommands({ message.Message, message.SenderId, *message.Properties,
@@ -72,7 +72,7 @@ void Chat::RecieveMsg(const PrivateMessage &message)
     const bool isMine = message.SenderId == me;
     const QString other = isMine ? message.ReceiverId : message.SenderId;
     if (isMine)
-        HearOwn(message.MessageId, message.Message);
+        OnOwnMessage(message.MessageId, message.Message);
     if (!message.Properties || (chatType == Friends && other != friendId.value()))
         return;
     // Missed messages arrive like new ones, so their age decides whether a command still applies.
@@ -93,7 +93,7 @@ void Chat::NoteReply(GlobalChatType type, const MessageData &message)
     if (std::ranges::count(VisitedReplies(), message.messageId))
         return;
     replies[type] += message.messageId;
-    if (replies[type].size() > MessageList::Most)
+    if (replies[type].size() > MessageList::MaxMessages)
         replies[type].removeFirst();
     unseenReplies = int(replies[GlobalChatType(tab.value())].size());
 }
@@ -106,7 +106,7 @@ void Chat::VisitReply(const QString &messageId)
     unseenReplies = int(unseen.size());
     std::vector<QString> visited = VisitedReplies();
     visited.push_back(messageId);
-    if (visited.size() > MostVisited)
+    if (visited.size() > MaxVisited)
         visited.erase(visited.begin());
     Preferences::SetText(Visited, ToJson(visited));
 }

@@ -19,7 +19,7 @@ Feature {
     VoiceMessage { id: pinnedVoice }
     PinHelper { id: pins; voice: pinnedVoice }
     MessageOptions { id: options; sheet: messageSheet }
-    Later { id: chatPage; type: "ChatPage" }
-    Later { id: chatSheet; type: "ChatSheet" }
-    Later { id: messageSheet; type: "MessageSheet" }
+    LazyScreen { id: chatPage; type: "ChatPage" }
+    LazyScreen { id: chatSheet; type: "ChatSheet" }
+    LazyScreen { id: messageSheet; type: "MessageSheet" }
 }

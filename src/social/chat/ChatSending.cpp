@@ -4,9 +4,9 @@
 #include "ChatUtitl.h"
 #include "DeriZavUtil.h"
 
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "net/services/chat/VexaNetworkChat.h"
-#include "platform/Aside.h"
+#include "platform/Background.h"
 #include "platform/Clock.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
@@ -135,51 +135,51 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
             }))
             return false;
     }
-    if (!std::exchange(putBack, QString()).isEmpty())
-        unheard.clear(); // the player has sent it again
+    if (!std::exchange(restored, QString()).isEmpty())
+        unconfirmed.clear(); // the player has sent it again
     if (draft.stickerPackId.isEmpty() && !draft.text.isEmpty())
-        unheard.push_back({ draft, text, Clock::Passed() });
+        unconfirmed.push_back({ draft, text, Clock::Monotonic() });
     AudioManager::instance->PlayAudioEffect(AudioManager::bubble);
     return true;
 }
 
 // Messages that were sent into a lost connection, which is noticed late, are restored to the input field,
 // unless the player is writing something else.
-void Chat::TakeBackUnheard()
+void Chat::RestoreUnconfirmed()
 {
     constexpr qint64 Latest = 20000; // milliseconds; the server has rejected older ones
-    if (!putBack.isEmpty())
+    if (!restored.isEmpty())
         return; // the player hasn't sent the last ones yet
-    std::erase_if(unheard, [this](const Unheard &each) {
-        return Clock::Passed() - each.at > Latest || int(each.draft.tab) != tab ||
+    std::erase_if(unconfirmed, [this](const Unconfirmed &each) {
+        return Clock::Monotonic() - each.at > Latest || int(each.draft.tab) != tab ||
                each.draft.isPrivate != privateFlag ||
                (chatType == Friends && each.draft.receiver != friendId.value());
     });
-    PutBack();
+    RestoreInput();
 }
 
-void Chat::PutBack()
+void Chat::RestoreInput()
 {
     QStringList texts;
-    for (const Unheard &each : unheard)
+    for (const Unconfirmed &each : unconfirmed)
         texts += each.draft.text;
-    const QString before = std::exchange(putBack, texts.join(u'\n'));
+    const QString before = std::exchange(restored, texts.join(u'\n'));
     if (inputText.value() == before)
-        inputText = putBack;
+        inputText = restored;
 }
 
 // Removes a confirmed message from the input field, if it was restored there. After each new connection, the
 // server sends old messages again.
-void Chat::HearOwn(const QString &messageId, const QString &text)
+void Chat::OnOwnMessage(const QString &messageId, const QString &text)
 {
-    if (!heardOwn.insert(messageId).second)
+    if (!confirmed.insert(messageId).second)
         return;
-    const auto heard = std::ranges::find(unheard, text, &Unheard::text);
-    if (heard == unheard.end())
+    const auto heard = std::ranges::find(unconfirmed, text, &Unconfirmed::text);
+    if (heard == unconfirmed.end())
         return;
-    unheard.erase(heard);
-    if (!putBack.isEmpty())
-        PutBack();
+    unconfirmed.erase(heard);
+    if (!restored.isEmpty())
+        RestoreInput();
 }
 
 // Administrators write to all levels at once, but reply in the channel of the message.
@@ -236,7 +236,7 @@ QString Chat::Lines(QString text)
 {
     text.replace(u"\n"_s, u" \n"_s);
     if (!measure) {
-        measure = Create<Say>(this);
+        measure = Create<Caption>(this);
         measure->SetActive(false);
         QFont font;
         font.setPixelSize(28);
@@ -381,8 +381,8 @@ void Chat::ReplyCancel()
 
 void Chat::ForgetDraft()
 {
-    inputText = putBack = u""_s;
-    unheard.clear();
+    inputText = restored = u""_s;
+    unconfirmed.clear();
     ReplyCancel();
 }
 

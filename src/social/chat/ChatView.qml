@@ -158,20 +158,20 @@ SceneObject {
                     x: Theme.from(24, width, 720); y: 18; width: 176; height: 176
                     source: "stickers/shah_sleep"
                 }
-                Say {
+                Caption {
                     x: Theme.from(224, 470, 720); y: 22; width: 470; height: 50
                     alignment: Theme.start | Qt.AlignVCenter
                     en: "You can only read for now"; fa: "فعلاً فقط می‌توانی بخوانی"
                     maxLines: 1; shrinks: true; font: Theme.row
                 }
-                Say {
+                Caption {
                     x: Theme.from(224, 470, 720); y: 74; width: 470; height: 116
                     alignment: Theme.start | Qt.AlignTop
                     en: foot.en; fa: view.chat.noticeFa
                     color: Theme.mist; maxLines: 3; shrinks: true; font: Theme.text
                 }
             }
-            Say {
+            Caption {
                 active: !!foot.en && !foot.banned
                 x: 40; width: 640; height: 112
                 en: foot.en; fa: view.chat.noticeFa
@@ -180,7 +180,7 @@ SceneObject {
             SceneObject {
                 active: !foot.en
                 anchors.fill: parent
-                Say {
+                Caption {
                     x: 40; y: 14; width: 640; height: 44
                     en: "You can write again in " + view.chat.manager.lockSeconds
                     fa: "کمی صبر کن: " + view.chat.manager.lockSeconds

@@ -1,6 +1,6 @@
 #include "ChatManager.h"
 
-#include "platform/Aside.h"
+#include "platform/Background.h"
 #include "platform/services/AudioUtil.h"
 #include "platform/services/SoundFile.h"
 #include "server/storage/FileStorageUtil.h"
@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int LongestVoice = 120; // seconds; the rest of a recording is ignored
+constexpr int MaxVoiceSeconds = 120; // seconds; the rest of a recording is ignored
 
 struct Voice {
     QByteArray audio;
@@ -22,7 +22,7 @@ Voice Decode(Mp3Stream &stream)
 {
     const size_t channels = size_t(stream.Channels());
     std::vector<float> samples(std::min(size_t(std::max<qint64>(stream.Length(), 0)) / sizeof(float),
-                                        LongestVoice * size_t(stream.Rate()) * channels));
+                                        MaxVoiceSeconds * size_t(stream.Rate()) * channels));
     samples.resize(stream.Read(samples) / channels * channels);
     Voice voice;
     voice.spectrum = MicrophoneRecorder::PaintWaveformSpectrum(
@@ -77,7 +77,7 @@ void ChatManager::DownloadVoice(const QString &objectId, const QString &bucketId
 // Runs in another thread, because a long recording takes more than a frame.
 Task ChatManager::OnVoiceDownloadDone(QString objectId, std::shared_ptr<Mp3Stream> stream)
 {
-    const auto decoding = Aside([stream] { return Decode(*stream); });
+    const auto decoding = RunInBackground([stream] { return Decode(*stream); });
     co_await Until(decoding);
     const Voice voice = decoding.get();
     VoiceMessageDownloadProgress.erase(objectId);

@@ -19,10 +19,10 @@
 #include "shop/ShopPanel.h"
 #include "shop/stickers/StickerHelper.h"
 #include "social/messages/LetterText.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
-#include "stage/WayTo.h"
+#include "stage/Route.h"
 
 #include <QUrl>
 
@@ -175,7 +175,7 @@ void DeriZavUtil::GoToShopFromChat(const QString &payload)
     if (!place)
         return;
     const auto shop = ShopPanel::instance;
-    WayBack::To(shop->page, [&] { shop->OpenShopTapFromChat(place->TabIndex, place->Position); });
+    BackStack::Open(shop->page, [&] { shop->OpenShopTapFromChat(place->TabIndex, place->Position); });
 }
 
 void DeriZavUtil::OpenLink(const QString &link)
@@ -191,7 +191,7 @@ void DeriZavUtil::GoToCinemaFromChat(const QString &contentId)
     bool isNumber = false;
     contentId.toInt(&isNumber);
     if (isNumber && !IsHeldByRoom())
-        WayTo::Go(WayTo::Film, contentId);
+        Route::Go(Route::Film, contentId);
 }
 
 QString DeriZavUtil::StickerOf(const MsgProperty &message)

@@ -15,7 +15,7 @@ namespace {
 
 // Limits for received messages, as long as the longest that the game can send. A message with thousands of
 // lines would push all others away.
-constexpr int LongestText = 1200, MostLines = 60, LongestName = 60, LongestQuote = 300;
+constexpr int MaxTextLength = 1200, MaxLines = 60, MaxNameLength = 60, MaxQuoteLength = 300;
 
 // Limits empty lines and combining marks. Many marks would cover other messages; Persian needs two.
 QString WithoutPiles(const QString &text)
@@ -30,7 +30,7 @@ QString Shortened(const QString &given, int longest)
 {
     const QString text = WithoutPiles(given);
     qsizetype end = -1;
-    for (int line = 0; line < MostLines; ++line) {
+    for (int line = 0; line < MaxLines; ++line) {
         end = text.indexOf(u'\n', end + 1);
         if (end < 0)
             break;
@@ -95,21 +95,21 @@ private:
 
 int MsgProperty::SecondsIn(const QString &duration)
 {
-    constexpr float Longest = 60 * 60;
+    constexpr float MaxSeconds = 60 * 60;
     const float seconds = duration.toFloat();
-    return seconds > 0 && seconds < Longest ? int(seconds) : 0;
+    return seconds > 0 && seconds < MaxSeconds ? int(seconds) : 0;
 }
 
 MsgProperty MsgProperty::Read(const ChatProperties &properties)
 {
     const PropertyReader from(properties);
     MsgProperty read;
-    read.clientName = from.Shown("NickName", LongestName);
+    read.clientName = from.Shown("NickName", MaxNameLength);
     read.avatarIndex = from.Number("avatar");
     read.levelIndex = from.Number("xp_level");
     read.isReply = from.Flag("reply");
-    read.r_name = from.Shown("r_name", LongestName);
-    read.r_msg = from.Shown("r_msg", LongestQuote);
+    read.r_name = from.Shown("r_name", MaxNameLength);
+    read.r_msg = from.Shown("r_msg", MaxQuoteLength);
     read.r_messageId = from.Text("r_messageId");
     read.r_clientId = from.Text("r_clientId");
     read.reaction = ChatReaction(from.Number("reaction"));
@@ -127,8 +127,8 @@ MsgProperty MsgProperty::Read(const ChatProperties &properties)
     const QString system = from.Text("derizav_message_type", {});
     read.IsDeriZavMessage = !system.isEmpty();
     read.DeriZavMessageType = DeriZavUtil::TypeOf(system);
-    read.DeriZavbottonText = Shortened(from.Text("derizav_message_button", {}), LongestName);
-    read.DeriZavMessage = Shortened(from.Text("derizav_message_text", {}), LongestText);
+    read.DeriZavbottonText = Shortened(from.Text("derizav_message_button", {}), MaxNameLength);
+    read.DeriZavMessage = Shortened(from.Text("derizav_message_text", {}), MaxTextLength);
     read.DeriZavPayload = from.Text("derizav_message_payload", {});
     read.ChatVisibility = ::ChatVisibility(from.Number("visibility_type", 0));
     return read;
@@ -151,7 +151,7 @@ ChatMessageType MsgProperty::TypeFor(bool mine) const
 
 QString MessageData::Readable(const QString &written)
 {
-    return Shortened(written, LongestText);
+    return Shortened(written, MaxTextLength);
 }
 
 MessageData::MessageData(const VexaNetworkChatPlexo::ChannelMessage &message, const QString &ownId)

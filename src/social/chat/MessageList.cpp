@@ -10,11 +10,11 @@ bool MessageList::Add(MessageData message)
     auto place = messages.end();
     while (place != messages.begin() && std::prev(place)->createAt > message.createAt)
         --place;
-    if (place == messages.begin() && Size() == Most)
+    if (place == messages.begin() && Size() == MaxMessages)
         return false;
     ids.insert(message.messageId);
     messages.insert(place, std::move(message));
-    if (Size() > Most) {
+    if (Size() > MaxMessages) {
         ids.remove(messages.front().messageId);
         messages.pop_front();
     }

@@ -9,7 +9,7 @@
 // The latest messages of a chat, without duplicates, by the time at which they were written.
 class MessageList {
 public:
-    static constexpr int Most = 1000;
+    static constexpr int MaxMessages = 1000;
 
     bool Add(MessageData message);         // returns false if it is already there, or too old
     bool Remove(const QString &messageId); // for good, even if the history still contains it

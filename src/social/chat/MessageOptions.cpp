@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int MostFavorites = 5; // fit in a row
+constexpr int MaxFavorites = 5; // fit in a row
 
 }
 
@@ -32,7 +32,7 @@ void MessageOptions::ShowFavorites()
         for (const auto &sticker : StickerHelper::Instance->GetFavoriteStickersPack().stickerItems)
             stickers += sticker.sprite;
     }
-    favorites = stickers.mid(0, MostFavorites);
+    favorites = stickers.mid(0, MaxFavorites);
 }
 
 void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)

@@ -42,7 +42,7 @@ SceneObject {
             x: Theme.from(16, width, 680); y: 13; across: true; mirrored: Language.farsi; spacing: -14
             Face { place: 0 } Face { place: 1 } Face { place: 2 } Face { place: 3 }
         }
-        Say {
+        Caption {
             id: title
             x: Theme.from(banner.lead, width, 680); y: info.active ? 8 : 0; width: banner.room
             height: info.active ? 38 : 84
@@ -50,7 +50,7 @@ SceneObject {
             en: pins.titleEn; fa: pins.titleFa
             maxLines: info.active ? 1 : 3; shrinks: true; font: Theme.label
         }
-        Say {
+        Caption {
             id: info; active: !!text
             x: Theme.from(banner.lead, width, 680); y: 42; width: banner.room; height: 32
             alignment: Theme.start | Qt.AlignVCenter

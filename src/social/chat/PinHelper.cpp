@@ -37,7 +37,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float VoteUpdateInterval = 10; // seconds
-constexpr qsizetype MostPictures = 4;
+constexpr qsizetype MaxPictures = 4;
 
 // The five types of offers replace each other.
 PinType KindOf(PinType type)
@@ -105,7 +105,7 @@ QStringList StickersOf(int packId)
         for (const auto &sticker : pack->stickerItems)
             pictures += sticker.sprite;
     }
-    return pictures.mid(0, MostPictures);
+    return pictures.mid(0, MaxPictures);
 }
 
 // Each type of offer shows different items.
@@ -278,7 +278,7 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
             pictures += SouvenirlUtil::GetSouvenirById(id).sprite;
         return { .type = Souvenirs,
                  .title = { u"New souvenirs"_s, u"سوغاتی‌های تازه"_s },
-                 .pictures = pictures.mid(0, MostPictures),
+                 .pictures = pictures.mid(0, MaxPictures),
                  .createdAt = souvenirs.CreatedAt };
     }
     default:

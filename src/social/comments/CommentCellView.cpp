@@ -73,10 +73,10 @@ float CommentCellView::HeightFor(const VexaCinemaComment &comment)
 
 QString CommentCellView::Shortened(const QString &text)
 {
-    constexpr int Most = 12;
+    constexpr int MaxLength = 12;
     QString shortened = QString(text).remove(u'\n');
-    if (shortened.size() >= Most)
-        shortened = shortened.first(Most) + u"..."_s;
+    if (shortened.size() >= MaxLength)
+        shortened = shortened.first(MaxLength) + u"..."_s;
     return shortened.remove(u'\r');
 }
 

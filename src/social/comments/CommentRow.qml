@@ -36,7 +36,7 @@ CommentCellView {
         Row {
             x: 22; y: 12; width: parent.width - 44; height: 36; spacing: 8
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say {
+            Caption {
                 id: writer
                 width: Math.min(implicitWidth, 300); height: 36
                 alignment: Theme.start | Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; shrinks: true
@@ -47,7 +47,7 @@ CommentCellView {
                 anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26
                 source: "badges/blue"
             }
-            Say {
+            Caption {
                 width: implicitWidth; height: 36
                 alignment: Qt.AlignVCenter
                 en: "·  " + cell.dateEn; fa: "·  " + cell.dateFa
@@ -62,20 +62,20 @@ CommentCellView {
                 x: Theme.from(8, 5, parent.width); y: 9; width: 5; height: 46
                 radius: 2.5; color: Theme.saffron
             }
-            Say {
+            Caption {
                 x: 24; y: 3; width: parent.width - 48; height: 30
                 alignment: Theme.start | Qt.AlignVCenter
                 text: cell.replyNickName
                 color: Theme.saffron; maxLines: 1; font: Theme.small
             }
-            Say {
+            Caption {
                 x: 24; y: 31; width: parent.width - 48; height: 30
                 alignment: Theme.start | Qt.AlignVCenter
                 text: cell.replyText
                 color: Theme.soft; maxLines: 1; font: Theme.note
             }
         }
-        Say {
+        Caption {
             id: words
             x: 22; y: cell.isReply ? 120 : 50; width: parent.width - 44
             alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // by its language

@@ -7,10 +7,10 @@
 #include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "server/api/CityOperations.h"
-#include "server/api/Claim.h"
+#include "server/api/IdempotencyKey.h"
 #include "social/chat/ChatManager.h"
 #include "social/chat/MessageData.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -239,10 +239,10 @@ Task CommentThread::Send(QString text, int comment, bool isEdit)
     const LoadingPage page;
     const QString action = isEdit ? u"edit_comment"_s : u"new_comment"_s;
     // If the response is lost, sending the comment again doesn't repeat it.
-    const Claim claim(u"%1 %2 %3 "_s.arg(action).arg(owner).arg(comment) + text);
+    const IdempotencyKey claim(u"%1 %2 %3 "_s.arg(action).arg(owner).arg(comment) + text);
     const auto answer = co_await Do(action, comment, text, 0, claim.Key());
     if (answer || answer.IsRefused())
-        claim.Taken();
+        claim.Release();
     if (!IsDone(answer))
         co_return;
     if (isEdit)

@@ -7,7 +7,7 @@
 #include "server/api/Ask.h"
 
 class CommentCellView;
-class Later;
+class LazyScreen;
 
 // The comments on content of the feed or on a city, latest first. A CommentsView shows them. Subclasses have
 // what differs between the two.
@@ -15,7 +15,7 @@ class CommentThread : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Use CommentController or CityCommentController.")
-    SCENE_REF(Later, panel) // contains the view
+    SCENE_REF(LazyScreen, panel) // contains the view
     // --- the view, which sets `rows` when it is created
     SCENE_REF(FetchedList, rows)
     SCENE_VALUE(QString, newComment, "") // the texts in the two input fields

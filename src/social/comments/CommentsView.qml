@@ -63,7 +63,7 @@ SceneObject {
             WholeWindow {
                 Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: Theme.bar }
             }
-            Say {
+            Caption {
                 x: 40; width: 640; height: 112
                 en: foot.en; fa: foot.fa
                 color: Theme.mist; maxLines: 2; shrinks: true; font: Theme.label

@@ -13,12 +13,12 @@ Sheet {
         PlayerView { id: look; frame: portrait; name: title; opens: true }
     }
     AvatarFrame { id: portrait; x: Theme.from(30, width, 720); y: -6; width: 110; height: 110; plate: false }
-    Say {
+    Caption {
         id: title
         x: Theme.from(160, 530, 720); y: 6; width: 530; height: 50
         alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.heading
     }
-    Say {
+    Caption {
         x: Theme.from(160, 530, 720); y: 54; width: 530; height: 38
         alignment: Theme.start | Qt.AlignVCenter
         en: cell.clientId; fa: en

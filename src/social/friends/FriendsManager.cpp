@@ -5,10 +5,10 @@
 #include "core/store/StoredRecord.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Phrase.h"
-#include "look/Say.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Clock.h"
@@ -23,7 +23,7 @@
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WhyRefused.h"
@@ -35,7 +35,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr size_t MostFriends = 20;
+constexpr size_t MaxFriends = 20;
 const QString NoRoom = u"You Have Maximum Friends limit"_s;
 
 const StartStep start(StartAt::Chat, [] { FriendsManager::instance->Init(); });
@@ -191,7 +191,7 @@ void FriendsManager::CreateFriendRequestUI()
 void FriendsManager::SendRequest()
 {
     const QString clientId = StringExtensionsUtil::LatinDigits(input->Text());
-    if (friendsData.size() >= MostFriends) {
+    if (friendsData.size() >= MaxFriends) {
         errorTxt->color = QColor(u"#FF8E9E"_s);
         errorTxt->SetWords(WhyRefused({ .data = NoRoom }, Phrase::WentWrong));
     } else if (!clientId.isEmpty() && !(asking && clientId == askedId)) {
@@ -297,7 +297,7 @@ void FriendsManager::Pick(const QString &what)
 
 void FriendsManager::StartWait(const QString &name, int seconds, Action onDone)
 {
-    if (!waits.emplace(name, Clock::In(seconds)).second)
+    if (!waits.emplace(name, Clock::Deadline(seconds)).second)
         return;
     TimeManager::instance->AddTimer({ .timerName = name,
                                       .timerDuration = seconds,

@@ -13,8 +13,8 @@ class Button;
 class Chat;
 class FetchedList;
 class InputField;
-class Later;
-class Say;
+class LazyScreen;
+class Caption;
 class UiFriendRequest;
 
 // The player's friends and friend requests, and what he can do with them. The implementation is split by
@@ -23,20 +23,20 @@ class FriendsManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviou
     Q_OBJECT
     QML_ELEMENT
     // --- the page, which sets its parts when it is created
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(FetchedList, friendsController)
     SCENE_REF(FetchedList, friendRequestsController)
     SCENE_REF(InputField, input) // the id for a new request
-    SCENE_REF(Say, errorTxt)     // the result of the request
+    SCENE_REF(Caption, errorTxt) // the result of the request
     SCENE_REF(Button, refreshList)
-    SCENE_REF(Later, settings) // actions for one of them
+    SCENE_REF(LazyScreen, settings) // actions for one of them
     SCENE_REF(UiFriendRequest, chosen)
     // --- the chat with a friend
     SCENE_REF(Chat, chat)
-    SCENE_REF(Later, chatPage)
+    SCENE_REF(LazyScreen, chatPage)
     SCENE_VALUE(QString, chatName, "")
     // --- friends to choose from, for other features
-    SCENE_REF(Later, picker)
+    SCENE_REF(LazyScreen, picker)
     SCENE_REF(FetchedList, pickerList)
     SCENE_VALUE(bool, mayCall, true) // false for some seconds after a call
     SCENE_VALUE(int, callPrice, -1)  // in tickets, to invite players from the chat; -1 if he can't
@@ -133,6 +133,6 @@ private:
     QString askedId;    // the id in the friend request that is being sent
     TaskHandle asking;
     TaskHandle staying;
-    int unheard = 0; // private messages that the server hasn't confirmed
+    int unconfirmed = 0; // private messages that the server hasn't confirmed
     bool hasGreeted = false;
 };

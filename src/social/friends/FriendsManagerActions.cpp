@@ -5,7 +5,7 @@
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"

@@ -6,7 +6,7 @@
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"
@@ -19,8 +19,8 @@ using namespace VexaNetworkChatPlexo;
 namespace {
 
 constexpr int WholeTalk = 100, LastMessage = 1; // numbers of messages
-constexpr float Patience = 3;                   // seconds
-constexpr float LinkPatience = 30;              // seconds, for the connection to the chat server
+constexpr float Timeout = 3;                    // seconds
+constexpr float ConnectTimeout = 30;            // seconds, for the connection to the chat server
 
 FriendPrivateMessageData DataOf(const PrivateMessage &message)
 {
@@ -59,7 +59,7 @@ Task FriendsManager::StayConnected()
     while (!chatPlayerId.isEmpty()) {
         if (!VexaNetworkChat::IsConnected())
             ChatManager::instance->JoinChat(true);
-        co_await Seconds(LinkPatience);
+        co_await Seconds(ConnectTimeout);
         if (!chatPlayerId.isEmpty() && !VexaNetworkChat::IsConnected())
             VexaNetworkChat::Disconnect();
     }
@@ -100,9 +100,9 @@ void FriendsManager::LeaveChat()
 // The server confirms each private message. If it doesn't, the player may no longer be a friend.
 Task FriendsManager::CheckIsThere(QString friendId)
 {
-    ++unheard;
-    co_await Seconds(Patience);
-    if (std::exchange(unheard, 0) == 0 || !Find(friendId))
+    ++unconfirmed;
+    co_await Seconds(Timeout);
+    if (std::exchange(unconfirmed, 0) == 0 || !Find(friendId))
         co_return;
     const bool isTalk = friendId == chatPlayerId; // FetchFriends then closes it, and says why
     co_await Run(FetchFriends(nullptr));
@@ -201,7 +201,7 @@ void FriendsManager::OnPrivateMessageReceived(const PrivateMessage &privateMessa
     chat->RecieveMsg(privateMessage); // ignores those of other chats
     const bool isMine = privateMessage.SenderId == VexaNetworkChat::ChatPlayerId();
     if (isMine)
-        unheard = 0;
+        unconfirmed = 0;
     Friend *talked = Find(isMine ? privateMessage.ReceiverId : privateMessage.SenderId);
     if (!talked)
         return;

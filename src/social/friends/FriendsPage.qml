@@ -92,7 +92,7 @@ Page {
         icon: "plus"; face: Theme.turquoise
         onClicked: friends.SendRequest()
     }
-    Say {
+    Caption {
         id: answer; active: !!text
         x: 30; y: 200; width: 660; height: 36
         alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.note

@@ -49,14 +49,14 @@ Feature {
         chatPage: friendChatPage
     }
     BlockClientsManager { }
-    Later { id: friendsPage; type: "FriendsPage" }
+    LazyScreen { id: friendsPage; type: "FriendsPage" }
     Chat { id: friendsChat; chatType: Chat.Friends; tab: Chat.Private }
-    Later { id: friendChatPage; type: "FriendChatPage"; leaves: false }
-    Later { id: friendSheet; type: "FriendSheet" }
-    Later { id: friendPicker; type: "FriendPicker" }
+    LazyScreen { id: friendChatPage; type: "FriendChatPage"; leaves: false }
+    LazyScreen { id: friendSheet; type: "FriendSheet" }
+    LazyScreen { id: friendPicker; type: "FriendPicker" }
 
     ReferralManager { id: referral; panel: referralPage }
-    Later { id: referralPage; type: "ReferralPage" }
+    LazyScreen { id: referralPage; type: "ReferralPage" }
 
     // --- messages
     VexaNetworkNotificationManager { }
@@ -64,5 +64,5 @@ Feature {
     ScheduledNotificationManager { }
     NotifView { }
     MessageManager { id: inbox; panel: inboxPage }
-    Later { id: inboxPage; type: "InboxPage" }
+    LazyScreen { id: inboxPage; type: "InboxPage" }
 }

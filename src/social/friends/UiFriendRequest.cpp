@@ -5,12 +5,12 @@
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "core/util/TimeUtil.h"
+#include "look/Caption.h"
 #include "look/Countdown.h"
 #include "look/DirectedText.h"
 #include "look/FetchedList.h"
 #include "look/NumberLabel.h"
 #include "look/Phrase.h"
-#include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -31,7 +31,7 @@
 #include "social/messages/MessageManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "social/profile/ProfileManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
 #include "stage/popup/PopupManager.h"
@@ -112,7 +112,7 @@ void UiFriendRequest::Init(const Friend &player)
           .verification = int(player.verificationType),
           .level = player.client_level },
         { .particles = false, .level = true });
-    lastMessageText.Do([this](Say &text) { text.SetText(Preview()); });
+    lastMessageText.Do([this](Caption &text) { text.SetText(Preview()); });
 
     const auto &friends = FriendsManager::instance;
     sendNotificationBtn.Do(
@@ -194,7 +194,7 @@ void UiFriendRequest::SendNotifMessage()
 // Nothing is sent for duels, or to friends who don't want notifications, but the button is locked as usual.
 void UiFriendRequest::SendMapNotif()
 {
-    const auto map = OnlineWay::Now().map;
+    const auto map = OnlineEntry::Current().map;
     const bool isInRoom = VexaNetworkRealTime::InRoom();
     if (!shown.WantsNotices() || (isInRoom && map && map->IsDuel()))
         return Lock();

@@ -7,14 +7,14 @@
 class BasePlayer;
 class Button;
 class Countdown;
-class Say;
+class Caption;
 
 // A friend, a friend request, or a friend to choose. Each screen only uses the parts that it needs.
 class UiFriendRequest : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(BasePlayer, basePlayer)
-    SCENE_OPTIONAL(Say, lastMessageText)
+    SCENE_OPTIONAL(Caption, lastMessageText)
     SCENE_OPTIONAL(SceneObject, newMessageObj)
     SCENE_OPTIONAL(SceneObject, selectedObj) // his chat is open
     SCENE_OPTIONAL(SceneObject, friendFavorite)

@@ -33,12 +33,12 @@ Page {
             }
             Picture { id: art; x: Theme.from(18, width, 680); y: 17; width: 90; height: 90 }
             Badge { active: letter.newMessage; x: Theme.from(94, width, 680); y: 12 }
-            Say {
+            Caption {
                 id: heading
                 x: Theme.from(126, width, 680); y: 16; width: 530; height: 48
                 alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row
             }
-            Say {
+            Caption {
                 id: first
                 x: Theme.from(126, width, 680); y: 64; width: 530; height: 40
                 alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; shrinks: true
@@ -74,7 +74,7 @@ Page {
             tint: String(source).startsWith("icons/") ? Theme.turquoiseDeep : "white"
             x: Theme.from(520, width, 720); y: 20; width: 150; height: 150; rotation: Language.farsi ? -6 : 6
         }
-        Say {
+        Caption {
             id: title
             x: Theme.from(50, width, 720); y: 86; width: 460; height: 88
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; shrinks: true
@@ -85,7 +85,7 @@ Page {
             x: 50; y: 186; width: 620; height: Math.min(Math.max(words.implicitHeight, 44), 420)
             content: SceneObject {
                 width: 620; height: words.implicitHeight
-                Say {
+                Caption {
                     id: words
                     width: 620; height: implicitHeight
                     onImplicitHeightChanged: view.ShowFrom(0)

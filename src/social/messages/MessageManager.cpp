@@ -5,8 +5,8 @@
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
-#include "look/Say.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -14,10 +14,10 @@
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
 #include "player/IOSFeatureManager.h"
-#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
+#include "player/PendingClaims.h"
 #include "player/SentPresents.h"
-#include "server/api/Claim.h"
+#include "server/api/IdempotencyKey.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/ServerAddress.h"
@@ -25,7 +25,7 @@
 #include "shop/ShopManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WhyRefused.h"
@@ -42,7 +42,7 @@ namespace {
 
 // Avatars from auctions that the player passes on. Each claim is the letter, its gift, the friend, his push
 // token (encoded), and the price, which is paid when it is sent, and refunded if the server refuses it.
-const OwedClaims Owed(
+const PendingClaims Owed(
     "owed_avatars",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
        const Post::Callback &onError) {
@@ -130,7 +130,7 @@ Task MessageManager::Fetch()
         // The server may not know yet that the player has seen it.
         each.seen |=
             std::ranges::any_of(before, [&](const Message &old) { return old.id == each.id && old.seen; });
-        each.seen &= !Claim::IsOpen(each.gift); // he has taken the gift, but the answer was lost
+        each.seen &= !IdempotencyKey::IsOpen(each.gift); // he has taken the gift, but the answer was lost
     }
     // The order of known messages doesn't change while the player reads. New ones are added above.
     std::ranges::sort(messages, {}, [&](const Message &each) {
@@ -282,7 +282,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
     const auto sent =
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     loading.reset();
-    if (!sent && OwedClaims::IsAnswer(sent.why))
+    if (!sent && PendingClaims::IsAnswer(sent.why))
         co_return Panels::instance->OpenErrorPanel(
             WhyRefused(sent.why, { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s }));
     if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())

@@ -8,24 +8,24 @@
 
 class Button;
 class FetchedList;
-class Later;
+class LazyScreen;
 class Picture;
-class Say;
+class Caption;
 struct Friend;
 
 // The player's inbox: news, gifts and requests to join his clan. One message is open, with a button to act.
 class MessageManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     // --- set by the page when it is created
     SCENE_REF(FetchedList, msgGrid)
     SCENE_REF(SceneObject, letter) // the open message
-    SCENE_REF(Say, showTitle)
-    SCENE_REF(Say, showMsg)
+    SCENE_REF(Caption, showTitle)
+    SCENE_REF(Caption, showMsg)
     SCENE_REF(Picture, image)
     SCENE_REF(Button, action)
-    SCENE_REF(Say, actionText)
+    SCENE_REF(Caption, actionText)
     SCENE_REF(SceneObject, profileButton) // shows the sender
     SCENE_REF(SceneObject, forwardButton) // sends it to a friend
     SCENE_VALUE(bool, isOpen, true)       // false if this build has no inbox

@@ -15,7 +15,7 @@
 #include "shop/GiftManager.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <algorithm>
 

@@ -1,8 +1,8 @@
 #include "NotifPanel.h"
 
 #include "LetterText.h"
+#include "look/Caption.h"
 #include "look/Language.h"
-#include "look/Say.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "stage/Panels.h"

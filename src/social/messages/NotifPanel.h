@@ -7,7 +7,7 @@
 
 class Clips;
 class Picture;
-class Say;
+class Caption;
 
 // A notification with buttons, above everything else on the screen. A new one replaces the current one.
 class NotifPanel : public SceneObject {
@@ -18,8 +18,8 @@ class NotifPanel : public SceneObject {
     SCENE_REF(SceneObject, noBtn)
     SCENE_REF(SceneObject, getBtn)
     SCENE_REF(SceneObject, okBtn)
-    SCENE_REF(Say, faTitle)
-    SCENE_REF(Say, faMsg)
+    SCENE_REF(Caption, faTitle)
+    SCENE_REF(Caption, faMsg)
     SCENE_REF(Picture, logo)
 
 public:

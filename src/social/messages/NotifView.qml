@@ -33,13 +33,13 @@ NotifPanel {
             radius: 30; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt
         }
         Picture { id: picture; x: Theme.from(32, width, 680); y: 32; width: 68; height: 68 }
-        Say {
+        Caption {
             id: title
             x: Theme.from(130, width, 680); y: 18; width: 526; height: 44
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
             font: Theme.row
         }
-        Say {
+        Caption {
             id: words
             x: Theme.from(130, width, 680); y: 60; width: 526; height: 78
             alignment: Theme.start | Qt.AlignTop; color: Theme.faded; maxLines: 2; shrinks: true

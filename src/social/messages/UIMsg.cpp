@@ -3,7 +3,7 @@
 #include "LetterText.h"
 
 #include "core/util/StringExtensionsUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/ui/Picture.h"
 
 using namespace Qt::StringLiterals;

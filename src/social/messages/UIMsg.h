@@ -7,8 +7,8 @@ class UIMsg : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, image)
-    SCENE_REF(Say, titleTxt)
-    SCENE_REF(Say, msgTxt)
+    SCENE_REF(Caption, titleTxt)
+    SCENE_REF(Caption, msgTxt)
     SCENE_VALUE(bool, newMessage, false)
 
 public:

@@ -19,13 +19,13 @@ namespace {
 int CountOf(const client_data &player, const OnlineGameModeInfo &map,
             int (client_data::*count)(const QString &) const)
 {
-    constexpr int Most = 1'000'000;
+    constexpr int MaxGames = 1'000'000;
     const bool isRenamed = map.name == u"UNO"_s || map.name == u"SevenDevils"_s;
     int sum = 0;
     Guarded("Results of online games", [&] {
         for (const QString &id :
              isRenamed ? QStringList{ u"UNO_V1"_s, u"UNO"_s, u"SevenDevils"_s } : QStringList{ map.id })
-            sum += std::clamp((player.*count)(id), 0, Most);
+            sum += std::clamp((player.*count)(id), 0, MaxGames);
     });
     return sum;
 }

@@ -15,7 +15,7 @@
 #include "player/SaveUpload.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -30,7 +30,7 @@ void ShowNotice(const Words &words)
 }
 
 // Returns what is wrong with a name; nothing if it is valid.
-std::optional<Words> WhatIsWrong(const QString &name)
+std::optional<Words> FindProblem(const QString &name)
 {
     const auto isDigit = [](QChar each) { return each.isDigit(); };
     if (std::ranges::count_if(name, isDigit) > 4)
@@ -78,7 +78,7 @@ void NameAndBio::OpenName()
 void NameAndBio::SaveName()
 {
     const QString name = nameInputField->Text().trimmed();
-    if (const auto wrong = WhatIsWrong(name))
+    if (const auto wrong = FindProblem(name))
         return ShowNotice(*wrong);
     if (!ChangeFee::CanPay(nameFee))
         return;

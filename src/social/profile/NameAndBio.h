@@ -6,14 +6,14 @@
 #include <vector>
 
 class InputField;
-class Later;
+class LazyScreen;
 
 // The player's name and description. Changes cost tickets, and the price rises with each one.
 class NameAndBio : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, namePanel)
-    SCENE_REF(Later, bioPanel)
+    SCENE_REF(LazyScreen, namePanel)
+    SCENE_REF(LazyScreen, bioPanel)
     SCENE_REF(InputField, nameInputField) // set when the forms are created
     SCENE_REF(InputField, bioInputField)
     SCENE_VALUE(int, nameFee, 0) // in tickets

@@ -30,7 +30,7 @@ GraphHelper {
                     }
                 }
             }
-            Say {
+            Caption {
                 x: -12; y: 254; width: parent.width + 24; height: 58
                 en: entry.nameEn; fa: entry.nameFa
                 maxLines: 2; shrinks: true; font: Theme.small
@@ -38,7 +38,7 @@ GraphHelper {
         }
     }
 
-    Say {
+    Caption {
         active: chart.number === 0
         anchors.fill: parent
         en: "No online games yet"; fa: "هنوز بازی آنلاینی نیست"
@@ -96,7 +96,7 @@ GraphHelper {
                     x: Theme.from(0, width, parent.width); y: 8; width: 20; height: 20
                     radius: 7
                 }
-                Say {
+                Caption {
                     id: word
                     x: Theme.from(30, width, parent.width); width: implicitWidth; height: 36
                     maxLines: 1; color: Theme.mist; font: Theme.small
@@ -116,12 +116,12 @@ GraphHelper {
             radius: 26; color: Theme.paper; lower: Theme.paperEnd; edge: chart.hoverTone; edgeWidth: 4
             shadow: 12
         }
-        Say {
+        Caption {
             x: 12; y: 8; width: 216; height: 32
             en: chart.hoverMapNameEn; fa: chart.hoverMapNameFa
             color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.label
         }
-        Say {
+        Caption {
             x: 12; y: 42; width: 216; height: 50
             en: chart.hoverBarNameEn + ": " + chart.hoverCount
             fa: chart.hoverBarNameFa + ": " + chart.hoverCount

@@ -18,7 +18,7 @@
 #include "shop/ShopManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 
@@ -43,7 +43,7 @@ struct ShownClan {
 
 // The value can be missing or null if there is none.
 template <class T>
-Nullable<T> Told(const WireTree &tree)
+Nullable<T> ValueOrNull(const WireTree &tree)
 {
     return tree.values.empty() ? Nullable<T>() : tree.Root().Get<Nullable<T>>();
 }
@@ -165,7 +165,8 @@ void ProfileHelper::OnClickShowAllHonorCups()
 
 void ProfileHelper::InitClientClan(const client_data &clientData)
 {
-    const auto clan = WayTo::Exists(WayTo::Clan) ? Told<ShownClan>(clientData.clan) : Nullable<ShownClan>();
+    const auto clan =
+        Route::Exists(Route::Clan) ? ValueOrNull<ShownClan>(clientData.clan) : Nullable<ShownClan>();
     clanId = clan ? clan->clan_id : QString();
     clanName = clan ? clan->name : QString();
     clanLevel = clan ? clan->level : 0;
@@ -176,7 +177,7 @@ void ProfileHelper::InitClientClan(const client_data &clientData)
 void ProfileHelper::InitClientFriends(const client_data &clientData)
 {
     std::vector<Friend> shown;
-    if (const auto told = Told<std::vector<Friend>>(clientData.friends)) {
+    if (const auto told = ValueOrNull<std::vector<Friend>>(clientData.friends)) {
         for (const Friend &each : *told) {
             if (Friend *known = EnumerableUtil::First(shown, &Friend::client_id, each.client_id))
                 *known = each;

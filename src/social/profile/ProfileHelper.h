@@ -8,10 +8,10 @@
 #include "platform/SceneObject.h"
 #include "player/BasePlayer.h"
 #include "player/ClientData.h"
-#include "stage/WayTo.h"
+#include "stage/Route.h"
 
 class GraphHelper;
-class Later;
+class LazyScreen;
 class ProfileStrip;
 class ScrollView;
 struct OnlineGameModeInfo;
@@ -24,7 +24,7 @@ struct ShopInfoData;
 class ProfileHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     // --- parts of the page, which are set when it is created
     SCENE_REF(ScrollView, mainScroller)
     SCENE_REF(SceneObject, avatarsSection)
@@ -49,7 +49,7 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(bool, needsNumber, false) // no phone number is registered
     SCENE_VALUE(QString, bio, "")
     SCENE_VALUE(int, likes, 0) // of his cities
-    SCENE_VALUE(bool, hasCity, WayTo::Exists(WayTo::City))
+    SCENE_VALUE(bool, hasCity, Route::Exists(Route::City))
     SCENE_VALUE(QString, clanName, "")
     SCENE_VALUE(int, clanLevel, 0)
     SCENE_VALUE(int, clanFlag, 0)
@@ -137,7 +137,7 @@ private:
     void ShowSelectedCards(int backCard, int frontCard);
     void ClothesChanged();
 
-    void GoTo(WayTo::Place place, const QString &id) const;
+    void GoTo(Route::Place place, const QString &id) const;
 
     client_data _clientData; // the shown player
     QString clanId;

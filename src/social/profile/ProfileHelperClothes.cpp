@@ -10,7 +10,7 @@
 #include "shop/ShopInfoData.h"
 #include "shop/ShopManager.h"
 #include "shop/clothes/LegendaryBorderItem.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;

@@ -10,7 +10,7 @@
 #include "shop/MarketManager.h"
 #include "shop/ShopInfoData.h"
 #include "shop/gift/GiftCard.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 namespace {
@@ -74,23 +74,23 @@ void ProfileHelper::OnClickGift()
 
 void ProfileHelper::OpenSouvenirPanel()
 {
-    GoTo(WayTo::SouvenirShop, clientId);
+    GoTo(Route::SouvenirShop, clientId);
 }
 
 void ProfileHelper::OnClickOpenCity()
 {
-    GoTo(WayTo::City, clientId);
+    GoTo(Route::City, clientId);
 }
 
 void ProfileHelper::ShowClan()
 {
-    GoTo(WayTo::Clan, clanId);
+    GoTo(Route::Clan, clanId);
 }
 
-void ProfileHelper::GoTo(WayTo::Place place, const QString &id) const
+void ProfileHelper::GoTo(Route::Place place, const QString &id) const
 {
     if (IsPlaying())
         Refuse();
     else
-        WayTo::Go(place, id, _clientData.name);
+        Route::Go(place, id, _clientData.name);
 }

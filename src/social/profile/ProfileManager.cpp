@@ -16,7 +16,7 @@
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "shop/ShopInfoData.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 #include <algorithm>

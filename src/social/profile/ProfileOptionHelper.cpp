@@ -3,7 +3,7 @@
 #include "ProfileManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/MessageOptions.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 void ProfileOptionHelper::SetPanel(const SceneObject &tapped, const QString &playerId, const Ref<Chat> &chat,

@@ -4,13 +4,13 @@
 #include "platform/SceneObject.h"
 
 class Chat;
-class Later;
+class LazyScreen;
 
 // Options next to an avatar in a chat: the player's profile, or a private message to him.
 class ProfileOptionHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_VALUE(float, level, 0) // the vertical position of the tapped avatar
 
 public:

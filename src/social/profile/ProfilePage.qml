@@ -29,7 +29,7 @@ Popup {
 
     readonly property bool mine: profile.isLocalPlayer
 
-    component Heading: Say {
+    component Heading: Caption {
         x: 34; width: 652; height: 44
         alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; font: Theme.row
     }
@@ -49,7 +49,7 @@ Popup {
             text: screen.shown ? Theme.grouped(Math.round(fact.shown)) + fact.unit : "–"
             alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.row
         }
-        Say {
+        Caption {
             id: label
             x: 6; y: 104; width: 146; height: 32
             color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.small
@@ -73,7 +73,7 @@ Popup {
             active: false
             x: Theme.from(500, width, 720); y: -14; width: 190; height: 66
             onClicked: shelf.moreAsked()
-            Say {
+            Caption {
                 anchors.fill: parent
                 alignment: Theme.end | Qt.AlignVCenter
                 en: "See all"; fa: "همه"
@@ -92,7 +92,7 @@ Popup {
                     width: 680; height: shelf.tall
                     spacing: 14; padding: 22
                 }
-                Say {
+                Caption {
                     id: nothing; active: things.phase === FetchedList.Empty
                     x: 20; width: 640; height: shelf.tall
                     en: "Nothing yet"; fa: "هنوز چیزی نیست"
@@ -125,7 +125,11 @@ Popup {
         Button {
             anchors.fill: parent; onClicked: one.ShowProfile()
             AvatarFrame { id: face; x: 10; y: 16; width: 92; height: 92; plate: false }
-            Say { id: called; y: 114; width: 112; height: 32; maxLines: 1; shrinks: true; font: Theme.small }
+            Caption {
+                id: called
+                y: 114; width: 112; height: 32
+                maxLines: 1; shrinks: true; font: Theme.small
+            }
         }
     }
     component CardOf: Garment { id: card; wide: 96; Picture { width: 96; height: 138; source: card.picture } }
@@ -223,7 +227,7 @@ Popup {
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 206; height: 62; spacing: 10
                         layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                        Say {
+                        Caption {
                             id: title
                             width: Math.min(implicitWidth, 500); height: 62
                             color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.large
@@ -249,7 +253,7 @@ Popup {
                             anchors.centerIn: parent
                             spacing: 10; opacity: number.pressed ? 0.5 : 1
                             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                            Say {
+                            Caption {
                                 width: Math.min(implicitWidth, 540); height: 32
                                 en: "ID " + profile.shownId; fa: "شناسه " + profile.shownId
                                 color: Theme.faded; maxLines: 1; shrinks: true; font: Theme.note
@@ -260,7 +264,7 @@ Popup {
                             }
                         }
                     }
-                    Say {
+                    Caption {
                         active: screen.shown
                         x: 60; y: 298; width: 600; height: 72
                         en: profile.bio
@@ -369,7 +373,7 @@ Popup {
                             x: Theme.from(256, width, 680); y: 46; width: 92; height: 100
                             source: "flags/" + profile.clanFlag
                         }
-                        Say {
+                        Caption {
                             x: Theme.from(profile.clanName ? 364 : 262, width, 680); y: 46
                             width: profile.clanName ? 296 : 398; height: 50
                             alignment: Theme.start | Qt.AlignVCenter
@@ -377,7 +381,7 @@ Popup {
                             fa: profile.clanName || "هنوز در اکیپی نیست"
                             maxLines: 1; shrinks: true; font: Theme.row
                         }
-                        Say {
+                        Caption {
                             active: !!profile.clanName
                             x: Theme.from(364, width, 680); y: 98; width: 296; height: 38
                             alignment: Theme.start | Qt.AlignVCenter
@@ -447,7 +451,7 @@ Popup {
                 SceneObject {
                     width: 720; height: 48 + chart.height
                     Heading { en: "Online games"; fa: "بازی‌های آنلاین" }
-                    Say {
+                    Caption {
                         active: chart.games > 0
                         x: Theme.from(366, width, 720); width: 320; height: 44
                         alignment: Theme.end | Qt.AlignVCenter
@@ -539,7 +543,7 @@ Popup {
                     toggle.on: profile.cityShortcut
                     toggle.onClicked: profile.OnClickSouvenirsCityShortcutToggle()
                 }
-                Say {
+                Caption {
                     width: 652; height: 36
                     en: "Version " + profile.playerVersion; fa: "نسخهٔ " + profile.playerVersion
                     color: Theme.mist; font: Theme.note

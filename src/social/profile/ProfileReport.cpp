@@ -4,7 +4,7 @@
 #include "look/InputField.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
 

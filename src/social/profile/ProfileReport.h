@@ -4,13 +4,13 @@
 #include "platform/SceneObject.h"
 
 class InputField;
-class Later;
+class LazyScreen;
 
 // Reports a profile to the administrators.
 class ProfileReport : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(InputField, messageInputField) // set when the form is created
     SCENE_VALUE(int, maxChar, 200)
 

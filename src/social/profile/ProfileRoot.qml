@@ -20,13 +20,13 @@ Feature {
     ProfileReport { id: complaint; panel: reportForm }
     ProfileOptionHelper { id: portraitOptions; panel: portraitPopup }
     WhoSawMeManager { id: watchers }
-    Later { id: profilePage; type: "ProfilePage" }
-    Later { id: nameForm; type: "NameForm" }
-    Later { id: bioForm; type: "BioForm" }
-    Later { id: reportForm; type: "ProfileReportForm" }
-    Later { id: portraitPopup; type: "ProfileOptions" }
-    Later { id: presents; type: "ProfileGiftSheet" }
-    Later { id: birthdayForm; type: "BirthdayForm" }
+    LazyScreen { id: profilePage; type: "ProfilePage" }
+    LazyScreen { id: nameForm; type: "NameForm" }
+    LazyScreen { id: bioForm; type: "BioForm" }
+    LazyScreen { id: reportForm; type: "ProfileReportForm" }
+    LazyScreen { id: portraitPopup; type: "ProfileOptions" }
+    LazyScreen { id: presents; type: "ProfileGiftSheet" }
+    LazyScreen { id: birthdayForm; type: "BirthdayForm" }
 
     BirthDayManager { }
     BirthDayUIHelper {
@@ -34,7 +34,7 @@ Feature {
         birthDayPanel: guestList; sendGiftPanel: giftForm; sendMessagePanel: wishForm
         lobbyButton: Component { BirthdaysButton { } }
     }
-    Later { id: guestList; type: "BirthdaysPopup" }
-    Later { id: giftForm; type: "SendGiftPopup" }
-    Later { id: wishForm; type: "SendMessagePopup" }
+    LazyScreen { id: guestList; type: "BirthdaysPopup" }
+    LazyScreen { id: giftForm; type: "SendGiftPopup" }
+    LazyScreen { id: wishForm; type: "SendMessagePopup" }
 }

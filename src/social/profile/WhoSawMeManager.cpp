@@ -4,7 +4,7 @@
 #include "events/leaderboards/ProfileStrip.h"
 #include "look/Phrase.h"
 #include "player/ClientData.h"
-#include "player/OwedClaims.h"
+#include "player/PendingClaims.h"
 #include "player/reminders/NotificationsManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
@@ -35,11 +35,11 @@ const GiftKind gift(GiftItem::profile_visitor, GiftKind::Number(0, [](int days, 
                     }));
 const Goods goods(ItemType::ProfileVisitor, "Ingame", Goods::GiveAsListed, { .product = Product });
 
-const OwedClaims Owed("owed_profile_visitor",
-                      [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
-                         const Post::Callback &onError) {
-                          Social::ProfileVisitAction(u"set"_s, claim.at(0), onDone, onError, {}, key);
-                      });
+const PendingClaims Owed("owed_profile_visitor",
+                         [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+                            const Post::Callback &onError) {
+                             Social::ProfileVisitAction(u"set"_s, claim.at(0), onDone, onError, {}, key);
+                         });
 }
 
 void WhoSawMeManager::Init()
@@ -87,11 +87,11 @@ void WhoSawMeManager::GetRemainingTime()
 
 Task WhoSawMeManager::Remind()
 {
-    constexpr int Day = 24 * 60 * 60, Longest = 3660; // the longest reminder, in days
+    constexpr int Day = 24 * 60 * 60, MaxDays = 3660; // the longest reminder, in days
     const auto held = co_await Ask<ProfileVisitSubscribe>(Social::ProfileVisitAction, u"get"_s, u"0"_s);
     if (held && held->Duration > 1)
         NotificationsManager::instance->SetNotification(u"ProfileVisitor"_s,
-                                                        std::min(held->Duration - 1, Longest) * Day);
+                                                        std::min(held->Duration - 1, MaxDays) * Day);
 }
 
 int WhoSawMeManager::GetProfileVisitorPrice()

@@ -14,12 +14,12 @@
 #include "player/TimeManager.h"
 #include "player/launch/ReferralUtil.h"
 #include "server/api/Ask.h"
-#include "server/api/Claim.h"
 #include "server/api/FriendOperations.h"
+#include "server/api/IdempotencyKey.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GiftUtil.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -58,7 +58,7 @@ Task ReferralManager::Fetch()
         co_return;
     referralData = *found;
     for (ReferralDataItem &step : referralData->ReferralDataItems) {
-        if (Claim::IsOpen(step.GiftID)) // the server has handed it out, but the answer was lost
+        if (IdempotencyKey::IsOpen(step.GiftID)) // the server has handed it out, but the answer was lost
             step.Status = ReferralItemStatus::ReadyToClaim;
     }
     isShown = GetReferralStepsCount() > 0;

@@ -6,14 +6,14 @@
 
 class Button;
 class FetchedList;
-class Later;
+class LazyScreen;
 
 // Rewards for invited friends. An invitation contains the player's id. When the friend reaches level 3, his
 // game reports it to the server, and the player can claim the reward of the next step.
 class ReferralManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(FetchedList, grid) // the steps; set when the page is created
     SCENE_REF(Button, refreshButton)
     SCENE_VALUE(bool, isShown, false) // in the main menu, if there are steps

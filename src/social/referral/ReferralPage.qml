@@ -11,7 +11,7 @@ Page {
     en: "Invite your friends"; fa: "دوستانت را بیاور"
     tools: [IconButton { id: refresh; icon: "retry"; onClicked: referral.OnClickRefresh() }]
 
-    Say {
+    Caption {
         x: 40; y: 16; width: 640; height: 84
         en: "Every friend who accepts your invitation and reaches level 3 takes you a step up."
         fa: "هر دوستی که با دعوت تو بیاید و به سطح 3 برسد، تو را یک پله بالا می‌برد."

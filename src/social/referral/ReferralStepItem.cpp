@@ -2,7 +2,7 @@
 
 #include "ReferralManager.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 
 using namespace Qt::StringLiterals;
 

@@ -4,13 +4,13 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Say;
+class Caption;
 
 // A step of the rewards for invited friends.
 class ReferralStepItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, levelDescription)
+    SCENE_REF(Caption, levelDescription)
     SCENE_VALUE(int, number, 0)
     SCENE_VALUE(bool, isLast, false)
     SCENE_VALUE(bool, levelDone, false)

@@ -1,7 +1,7 @@
 #include "AssetBundleHUD.h"
 
 #include "core/util/NumberExtensionsUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 
 using namespace Qt::StringLiterals;
 

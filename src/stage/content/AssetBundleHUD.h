@@ -5,14 +5,14 @@
 #include "platform/SceneObject.h"
 #include "server/http/HttpUtil.h"
 
-class Say;
+class Caption;
 
 // Shows the progress of downloads on the boot screen.
 class AssetBundleHUD : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, title)
-    SCENE_REF(Say, detail)        // such as "3 / 12 MB"
+    SCENE_REF(Caption, title)
+    SCENE_REF(Caption, detail)    // such as "3 / 12 MB"
     SCENE_VALUE(float, filled, 0) // of the bar, from 0 to 1
 
 public:

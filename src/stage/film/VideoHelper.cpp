@@ -4,7 +4,7 @@
 #include "look/Phrase.h"
 #include "platform/services/Sounds.h"
 #include "platform/ui/RawImage.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;

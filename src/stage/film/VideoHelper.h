@@ -6,14 +6,14 @@
 
 #include <functional>
 
-class Later;
+class LazyScreen;
 class VideoController;
 
 // Shows a video above everything else. The pinned one stays loaded, because it may be opened repeatedly.
 class VideoHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_REF(VideoController, controller) // set by the screen when it is created
     SCENE_VALUE(bool, loading, false)
     SCENE_VALUE(QString, titleEn, "") // what is known about the video

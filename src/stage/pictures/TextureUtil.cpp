@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int LongestSide = 4096; // pixels
+constexpr int MaxSide = 4096; // pixels
 
 // Only pixel formats: an SVG could refer to local files.
 bool IsPicture(QByteArray content)
@@ -20,8 +20,8 @@ bool IsPicture(QByteArray content)
     QImageReader reader(&buffer);
     const QByteArray format = reader.format();
     const QSize size = reader.size();
-    return !format.isEmpty() && !format.startsWith("svg") && size.width() <= LongestSide &&
-           size.height() <= LongestSide && !reader.read().isNull();
+    return !format.isEmpty() && !format.startsWith("svg") && size.width() <= MaxSide &&
+           size.height() <= MaxSide && !reader.read().isNull();
 }
 
 }

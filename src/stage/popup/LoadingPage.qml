@@ -23,7 +23,7 @@ LoadingPanelHelper {
         width: 560; height: 280
         Panel { anchors.fill: parent }
         Spinner { x: 230; y: 56; width: 100; height: 100 }
-        Say {
+        Caption {
             id: words
             y: 190; width: parent.width; height: 60
             maxLines: 1; shrinks: true

@@ -1,6 +1,6 @@
 #include "LoadingPanelHelper.h"
 
-#include "look/Say.h"
+#include "look/Caption.h"
 
 void LoadingPanelHelper::OpenLoadingPage(const Words &words)
 {

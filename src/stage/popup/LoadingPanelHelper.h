@@ -4,14 +4,14 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Say;
+class Caption;
 
 // Covers the screen while the game waits for a server. It must always be closed again, even after errors: use
 // LoadingPage for that.
 class LoadingPanelHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, text)
+    SCENE_REF(Caption, text)
 
 public:
     static inline Ref<LoadingPanelHelper> instance;

@@ -1,6 +1,6 @@
 #include "PopupManager.h"
 
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/services/Microphone.h"
 
 using namespace Qt::StringLiterals;

@@ -7,16 +7,16 @@
 #include <functional>
 
 class Button;
-class Say;
+class Caption;
 
 // Asks the player questions in the main scene. Only one is shown at a time: a new one replaces it.
 class PopupManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, popUp)
-    SCENE_REF(Say, text)
+    SCENE_REF(Caption, text)
     SCENE_LIST(SceneObject, keys) // the buttons of questions and messages
-    SCENE_REF(Say, msgButton)
+    SCENE_REF(Caption, msgButton)
 
 public:
     static inline Ref<PopupManager> instance;

@@ -11,8 +11,8 @@ PopupManager {
 
     SceneObject { id: asks }
     SceneObject { id: tells }
-    Say { id: caption; visible: false; en: "OK"; fa: "باشه" }
-    Later {
+    Caption { id: caption; visible: false; en: "OK"; fa: "باشه" }
+    LazyScreen {
         id: panel
         Question {
             Component.onCompleted: popups.text = words

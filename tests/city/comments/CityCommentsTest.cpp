@@ -3,7 +3,7 @@
 #include "city/CityManager.h"
 #include "city/CityUIManager.h"
 #include "city/comments/CityCommentController.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/records/Record.h"
 #include "stage/popup/PopupManager.h"
 

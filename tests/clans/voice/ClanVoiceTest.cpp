@@ -5,10 +5,10 @@
 #include "clans/voice/ClanVoiceMember.h"
 #include "localserver/clans/Clans.h"
 #include "localserver/voice/Voices.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "net/services/voice/kelvari/KelvariComms.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -28,8 +28,8 @@ protected:
                                { u"clan_name"_s, u"Nightingales"_s },
                                { u"flag_index"_s, u"2"_s } });
         clan = Server::ClanMember::Of(sara.id)->clan;
-        Server::ClanMember{ .player = Mine().id, .clan = clan, .role = 2 }.Keep();
-        Server::ClanMember{ .player = sara.id, .clan = clan }.Keep();
+        Server::ClanMember{ .player = Mine().id, .clan = clan, .role = 2 }.Save();
+        Server::ClanMember{ .player = sara.id, .clan = clan }.Save();
         ClansManager::instance->GetClans();
         ASSERT_TRUE(WaitUntil([] { return ClansManager::instance->HasClan(); }));
         Settle();
@@ -68,7 +68,7 @@ TEST_F(ClanVoiceTest, TheFounderDecidesWhoMaySpeak)
     VexaNetworkVoice::Callbacks.Raise(&IVoiceCallbacks::OnPlayerUnsubscribeReceived, sara.id);
     EXPECT_EQ(voice->voiceMembers.size(), 1u);
 
-    Voices::server->CutLink(Mine().id);
+    Voices::server->AbortLink(Mine().id);
     EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.empty(); }));
     EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.size() == 1; }));
     ui->OpenPanel(ui->mainMenu); // nobody should hear him there
@@ -100,7 +100,7 @@ TEST_F(ClanVoiceTest, TheServerDropsTheVoiceOfAMutedPlayer)
     using enum OutgoingPacketActions;
     Enter();
     const OtherPlayer mina(u"mina"_s);
-    Server::ClanMember{ .player = mina.id, .clan = clan }.Keep();
+    Server::ClanMember{ .player = mina.id, .clan = clan }.Save();
     const quint16 port = Voices::server->PortOf(ConnectionProtocol::Enet);
     SessionPlayer speaker(ConnectionProtocol::Enet, port, sara.id),
         listener(ConnectionProtocol::Enet, port, mina.id);

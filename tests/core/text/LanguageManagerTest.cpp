@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
 #include "core/text/LanguageManager.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/services/Preferences.h"
 #include "shop/payments/VexaPay.h"
 
@@ -11,7 +11,7 @@ class LanguageManagerTest : public GameTest {};
 
 TEST_F(LanguageManagerTest, AllTextsChangeAtOnce)
 {
-    const auto label = Add<Say>();
+    const auto label = Add<Caption>();
     label->en = u"Settings"_s;
     label->fa = u"تنظیمات"_s;
     LanguageManager::SetLanguage();

@@ -6,7 +6,7 @@
 #include "platform/Clock.h"
 #include "player/ExpManager.h"
 #include "shop/clothes/ShopUtil.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <QRegularExpression>
 
@@ -57,7 +57,7 @@ TEST_F(DailyRewardTest, AGiftTakenLongAfterTheStartCountsFromThenOn)
     Preferences::SetInt(u"level"_s, 2);
     EXPECT_EQ(DayAt(begin), 1);
     Clock::Set(begin.addSecs(20 * 3600));
-    server.Say(u"serverTime"_s, 503);
+    server.RespondWith(u"serverTime"_s, 503);
     Take();
     EXPECT_EQ(DayAt(begin.addSecs(25 * 3600)), 0);
     EXPECT_EQ(DayAt(begin.addSecs(49 * 3600)), 2);

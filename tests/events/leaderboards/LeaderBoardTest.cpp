@@ -101,7 +101,7 @@ TEST_F(LeaderBoardTest, CupsWonInRoomsCount)
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
     const auto win = [](const OtherPlayer &player, const char *map, int points, int fee = -1) {
-        Server::Tell(Server::GameWon{ player.id, QString::fromLatin1(map), 4, points, fee });
+        Server::Publish(Server::GameWon{ player.id, QString::fromLatin1(map), 4, points, fee });
     };
     const auto score = [](const OtherPlayer &player) {
         return Board(player, u"daily"_s).at("client").at("scores")[0].at("daily").get<int>();
@@ -124,7 +124,7 @@ TEST_F(LeaderBoardTest, CupsWonInRoomsCount)
 
     Server::Subscription vip{ .type = 2 };
     vip.Extend(5);
-    vip.Keep(sara.id, u"vip"_s);
+    vip.Save(sara.id, u"vip"_s);
     win(sara, "HongKong", 7);
     EXPECT_EQ(score(sara), 47 + 42 + 50);
     const QString code = Server::MakeGift(nlohmann::json::object({ { "cup", 8 } }));
@@ -220,15 +220,15 @@ TEST_F(LeaderBoardTest, ARewardSurvivesAKillWhileItIsCollected)
     manager->IncreaseCup(30);
     upload();
     Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC));
-    server.Lose(u"collectReward"_s, Trouble::None);
-    server.Lose(u"collectReward"_s, Trouble::Stall); // for the second board
+    server.Fail(u"collectReward"_s, Fault::None);
+    server.Fail(u"collectReward"_s, Fault::Stall); // for the second board
     LeaderBoard::instance->StartLeaderboard();
-    server.TakeAsked();
+    server.TakeRequested();
     QStringList asked;
-    EXPECT_TRUE(WaitUntil([&] { return (asked += server.TakeAsked()).count(u"collectReward"_s) >= 2; }));
+    EXPECT_TRUE(WaitUntil([&] { return (asked += server.TakeRequested()).count(u"collectReward"_s) >= 2; }));
     const int before = manager->Coin;
     Load<UIManager>(u"MainGame"_s);
-    server.LetStalledGo();
+    server.ReleaseStalled();
     manager = GameManager::instance;
     for (int time = 0; time < 2; ++time) {
         LeaderBoard::instance->StartLeaderboard();

@@ -10,7 +10,7 @@
 #include "look/Rows.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -79,7 +79,7 @@ TEST_F(RaffleTest, ACupGivesAChanceInTheRaffle)
     const auto challenge = ChallengeManager::instance;
     ASSERT_TRUE(challenge->IsLotteryChallenge());
     VexaServices::Setting().useHttpRetry = false;
-    server.Say(u"action_challenge_progress"_s, 500); // the second step reports the first one again
+    server.RespondWith(u"action_challenge_progress"_s, 500); // the second step reports the first one again
     challenge->CheckChallengeWinConditions(u"exp"_s, 100);
     Pass(2);
     Settle();
@@ -91,7 +91,7 @@ TEST_F(RaffleTest, ACupGivesAChanceInTheRaffle)
     Settle();
     ASSERT_EQ(challenge->challeng_level, 2);
     manager->Ticket = 100;
-    server.Lose(u"action_challenge_progress"_s, Trouble::Drop);
+    server.Fail(u"action_challenge_progress"_s, Fault::Drop);
     for (const int left : { 100, 90 }) { // the second attempt completes the first one, which got no response
         challenge->BuyExtraLotteryChance(1);
         PopupManager::instance->OnSubmit(true);

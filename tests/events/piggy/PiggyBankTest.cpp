@@ -4,7 +4,7 @@
 #include "platform/Clock.h"
 #include "platform/services/OpenUrl.h"
 #include "shop/ShopManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 
@@ -55,10 +55,10 @@ TEST_F(PiggyBankTest, ItFillsUpAndOpensOnce)
 TEST_F(PiggyBankTest, ABankBoughtBeforeTheServerTimeIsKnownStaysClosed)
 {
     Preferences::SetInt(u"level"_s, 10);
-    server.Say(u"serverTime"_s, 503);
+    server.RespondWith(u"serverTime"_s, 503);
     Begin(begin);
     EXPECT_FALSE(bank->open);
-    server.Say(u"serverTime"_s, 503);
+    server.RespondWith(u"serverTime"_s, 503);
     ShopManager::instance->ShopGiveItems(u"piggy_medium"_s, 39000, u"token"_s, ItemType::PiggyBank);
     Settle();
     Pass(25); // until it is asked again

@@ -8,8 +8,8 @@
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
+#include "look/Caption.h"
 #include "look/Rows.h"
-#include "look/Say.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -20,7 +20,7 @@
 #include "player/SentPresents.h"
 #include "shop/ShopManager.h"
 #include "social/messages/MessageManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 
@@ -80,7 +80,7 @@ protected:
         map->pay = 100;
         map->playersCount = 4;
         map->tournamentRewardPercent = 10;
-        OnlineWay::Now().map = map;
+        OnlineEntry::Current().map = map;
         std::vector<RoomOnlinePlayer> people(4);
         for (int seat = 0; seat < 4; ++seat)
             people[seat].PlayerId = seat ? u"p%1"_s.arg(seat) : Mine().id;
@@ -159,11 +159,11 @@ TEST_F(TournamentTest, PointsBeforeTheFirstResponseAreCounted)
         return mine ? *mine : 0;
     };
     GoTo(2);
-    server.Say(u"getLeaderboard"_s, 503);
+    server.RespondWith(u"getLeaderboard"_s, 503);
     Start();
     TournamentManager::instance->SetScoreWithoutPercent(7, u"Shop_Coin"_s, true); // paid for before the start
     manager->CoinDonate = 2000;
-    server.Say(u"send_donate_gift"_s, 503);
+    server.RespondWith(u"send_donate_gift"_s, 503);
     SentPresents::Send({ .receiver = sara.id,
                          .amount = 2000,
                          .type = DonationType::Coin,
@@ -247,8 +247,8 @@ TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
     EXPECT_EQ(view->leaderBoardMembersParent->Children().size(), 1u);
     auto told = Board(OtherPlayer(u"omid"_s));
     told.erase("board");
-    server.Say(u"getLeaderboard"_s, 200,
-               QByteArray::fromStdString(nlohmann::json{ { "data", told.dump() } }.dump()));
+    server.RespondWith(u"getLeaderboard"_s, 200,
+                       QByteArray::fromStdString(nlohmann::json{ { "data", told.dump() } }.dump()));
     ui->OpenPanel(ui->mainMenu);
     open();
     EXPECT_FALSE(view->leaderBoardPanelObj->ActiveSelf());
@@ -258,7 +258,7 @@ TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
     const auto boosters = TournamentBoosterManager::instance;
     EXPECT_TRUE(boosters->tournamentBoosterUIHelper->isOffered);
     Server::Due::AddAll(Mine().id, { { { "item", "tournament_booster" }, { "item_count", "24_1.5" } } });
-    server.Say(u"action_tournament_booster"_s, 401); // the session isn't accepted
+    server.RespondWith(u"action_tournament_booster"_s, 401); // the session isn't accepted
     ShopManager::instance->ShopGiveItems(u"booster_24"_s, 29000, u"paid"_s, ItemType::TournamentBooster,
                                          nullptr);
     Settle();
@@ -268,8 +268,8 @@ TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
     Pass(1);
     Settle();
     EXPECT_EQ(TournamentBoosterManager::GetBoosterMultiplier(), 1.5f);
-    server.Lose(u"leaderboard_score"_s, Trouble::Drop);
-    server.Say(u"leaderboard_score"_s, 503);
+    server.Fail(u"leaderboard_score"_s, Fault::Drop);
+    server.RespondWith(u"leaderboard_score"_s, 503);
     for (int i = 0; i < 2; ++i)
         TournamentManager::instance->SetScoreWithoutPercent(3, u"Shop_Coin"_s, true);
     Settle();

@@ -9,7 +9,7 @@
 #include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 
@@ -131,7 +131,7 @@ TEST_F(WheelTest, ASpinCountsEvenIfTheServerMissedIt)
     spins->giftInfo = { { GiftType::Spin, 1, 100 } };
     wheel->OpenSpin();
     for (int upload = 0; upload < 3; ++upload)
-        server.Say(u"setUserProfile"_s, 500);
+        server.RespondWith(u"setUserProfile"_s, 500);
     wheel->Spin();
     Pass(6);
     Settle();

@@ -1,7 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "feed/comments/CommentController.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "stage/popup/PopupManager.h"
@@ -38,7 +38,7 @@ TEST_F(NewsCommentsTest, NewsShowTheNumberOfComments)
     ASSERT_EQ(thread->Listed().size(), 1u);
     EXPECT_EQ(thread->Listed().at(0).CommentData.Message, u"Good\n\nnews"_s) << "long gaps are shortened";
     thread->newComment = u"Indeed"_s;
-    server.Lose(u"vexa_cinema_action"_s, Trouble::Drop); // he sends it again, and it appears once
+    server.Fail(u"vexa_cinema_action"_s, Fault::Drop); // he sends it again, and it appears once
     for (const char *left : { "Indeed", "" }) {
         thread->OnClickSendNewComment();
         PopupManager::instance->OnSubmit(true);
@@ -57,7 +57,7 @@ TEST_F(NewsCommentsTest, NewsShowTheNumberOfComments)
         Settle();
         Step(2);
     };
-    server.Lose(u"vexa_cinema_action"_s, Trouble::Drop);
+    server.Fail(u"vexa_cinema_action"_s, Fault::Drop);
     thank();
     thread->OpenReplyPanel(thread->Listed().back()); // a comment of another player
     thank();

@@ -9,7 +9,7 @@
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "shop/packs/VipPack.h"
 #include "social/profile/ProfileHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;

@@ -71,7 +71,7 @@ TEST_F(BansTest, AnOnlineBanAppliesOnlyToRooms)
 
 TEST_F(BansTest, ARefusingListenerRollsEverythingBack)
 {
-    const Server::Hears<Server::PlayerBanned> refuses(
+    const Server::Listener<Server::PlayerBanned> refuses(
         [](const Server::PlayerBanned &) { throw Server::Refusal(409, u"not him"_s); });
     EXPECT_EQ(BanMyself(), "failed not him");
     EXPECT_FALSE(Mine().IsBanned());

@@ -10,25 +10,25 @@ class StoredFilesTest : public ServerTest {
 protected:
     StoredFilesTest() { Clock::Set(QDateTime({ 2026, 3, 21 }, { 12, 0 })); }
 
-    WebAnswer Send(const QString &url, const QString &token, const QByteArray &body = {},
-                   const QByteArray &type = "application/json")
+    WebResponse Send(const QString &url, const QString &token, const QByteArray &body = {},
+                     const QByteArray &type = "application/json")
     {
-        std::optional<WebAnswer> answer;
+        std::optional<WebResponse> answer;
         Web::Send({ .method = body.isEmpty() ? "GET" : "POST",
                     .url = QUrl(url),
                     .headers = { { "x-access-token", token.toUtf8() }, { "Content-Type", type } },
                     .body = body },
-                  [&](const WebAnswer &came) { answer = came; });
+                  [&](const WebResponse &came) { answer = came; });
         EXPECT_TRUE(WaitUntil([&] { return answer.has_value(); }));
-        return answer.value_or(WebAnswer());
+        return answer.value_or(WebResponse());
     }
-    static Json ResultOf(const WebAnswer &answer)
+    static Json ResultOf(const WebResponse &answer)
     {
         EXPECT_EQ(answer.status, 200) << answer.body.toStdString();
         const Json reply = AnyJson(QString::fromUtf8(answer.body));
         return answer.status == 200 ? reply.at("data").at("result") : Json::object();
     }
-    WebAnswer Register(const QString &id, const QString &device)
+    WebResponse Register(const QString &id, const QString &device)
     {
         const Json asked = { { "client_id", id.toStdString() },
                              { "device_id", device.toStdString() },
@@ -36,7 +36,7 @@ protected:
         return Send(server.Address() + u"/v1/client/register"_s, u"tavirel-development"_s,
                     QByteArray::fromStdString(asked.dump()));
     }
-    WebAnswer Store(const QString &token, const QByteArray &content, const QByteArray &duration = "3")
+    WebResponse Store(const QString &token, const QByteArray &content, const QByteArray &duration = "3")
     {
         return Send(server.Address() + u"/v1/client/object/new"_s, token,
                     "--edge\r\nContent-Disposition: form-data; name=\"requestBody\"\r\n\r\n"
@@ -48,7 +48,7 @@ protected:
                         content + "\r\n--edge--\r\n",
                     "multipart/form-data; boundary=\"edge\"");
     }
-    WebAnswer Link(const QString &token, const QString &id)
+    WebResponse Link(const QString &token, const QString &id)
     {
         return Send(server.Address() +
                         u"/v1/client/object/get?id=%1&bucketName=voice-messages&ttl=60"_s.arg(id),

@@ -91,7 +91,7 @@ TEST_F(ChatsTest, OnlyTheAuthorAndAdministratorsRemoveAMessage)
 
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
-    Server::Accounts::Keep(account);
+    Server::Accounts::Save(account);
     Ask(ali, RemoveChannelMessage, RemoveChannelMessageRequest{ u"Global"_s, second.MessageId });
     Settled(ali);
     EXPECT_EQ(ali.All<RemoveChannelMessageResponse>(RemoveChannelMessage).size(), 2u);
@@ -101,7 +101,7 @@ TEST_F(ChatsTest, AMutedPlayersMessagesAreDropped)
 {
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
-    Server::Accounts::Keep(account);
+    Server::Accounts::Save(account);
     std::map<QString, QString> mute{ { u"client_id"_s, saraAccount.id },
                                      { u"reason"_s, u"mute_chat"_s },
                                      { u"duration"_s, u"3"_s } };
@@ -121,7 +121,7 @@ TEST_F(ChatsTest, AClosedChatIsClosedForNewArrivals)
 {
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
-    Server::Accounts::Keep(account);
+    Server::Accounts::Save(account);
     const QString open = Configuration::App();
     for (const bool closes : { true, false }) {
         aliAccount.Ask(u"action_change_close_chat"_s,
@@ -183,7 +183,7 @@ TEST_F(ChatsTest, OnlyFriendsAndAdministratorsWriteInPrivate)
     EXPECT_EQ(heard(), 1u);
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
-    Server::Accounts::Keep(account);
+    Server::Accounts::Save(account);
     EXPECT_EQ(heard(), 2u);
 }
 
@@ -208,7 +208,7 @@ TEST_F(ChatsTest, MessagesOfTheGameCantBeForged)
 
 TEST_F(ChatsTest, AfterLeavingAChannelNoMessagesArrive)
 {
-    Server::Tell(Server::ChannelLeft{ u"Global"_s, saraAccount.id });
+    Server::Publish(Server::ChannelLeft{ u"Global"_s, saraAccount.id });
     Say(ali, u"between us"_s);
     Settled(sara);
     EXPECT_TRUE(sara.All<ChannelMessage>(PublishMessage).empty());
@@ -256,7 +256,7 @@ TEST_F(ChatsTest, APrivateMessageThatDidNotArriveIsSentAgain)
         PrivateMessage{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Properties = padding, .Ttl = 5 });
     const QDeadlineTimer pings(300);
     WaitUntil([&] { return pings.hasExpired(); });
-    chats.CutLink(saraAccount.id);
+    chats.AbortLink(saraAccount.id);
     ASSERT_TRUE(WaitUntil([&] { return slow.states.size() == 4; }));
     Ask(slow, SubscribeTextChannel, ChatSubscribeRequest{ std::vector{ u"Global"_s }, 10 });
     EXPECT_TRUE(WaitUntil([&] { return bool(slow.Last<PrivateMessage>(SendPrivateMessage)); }));

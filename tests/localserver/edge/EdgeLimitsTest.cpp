@@ -1,5 +1,5 @@
 #include "localserver/edge/EdgeServer.h"
-#include "localserver/edge/TcpDoor.h"
+#include "localserver/edge/SocketListener.h"
 #include "localserver/edge/UdpLink.h"
 
 #include "net/connection/FrameReader.h"
@@ -24,13 +24,13 @@ class EdgeLimitsTest : public testing::Test {
 protected:
     ~EdgeLimitsTest() override
     {
-        TcpPatience = 20000;
+        TcpTimeout = 20000;
         EdgeServer::IsGenuine = nullptr;
     }
 
     struct Server : EdgeServer {
         void Handle(const QString &, const VexaNetworkOutgoingPacket &) override { ++handled; }
-        void LoseLink(const QString &id) override { lost += id; }
+        void OnDisconnected(const QString &id) override { lost += id; }
         int handled = 0;
         QStringList lost;
     };
@@ -115,7 +115,7 @@ TEST_F(EdgeLimitsTest, TooManyMessagesAreIgnoredForTheRestOfTheSecond)
 
 TEST_F(EdgeLimitsTest, InvalidDataEndsAConnection)
 {
-    TcpPatience = 200;
+    TcpTimeout = 200;
     const QByteArray upgrade =
         "GET /vnr HTTP/1.1\r\nHost: a\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
         "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n";
@@ -134,7 +134,7 @@ TEST_F(EdgeLimitsTest, InvalidDataEndsAConnection)
 
 TEST_F(EdgeLimitsTest, PingsAloneDontKeepAConnection)
 {
-    TcpPatience = 1000;
+    TcpTimeout = 1000;
     QTcpSocket &socket = Connect(ConnectionProtocol::Tcp);
     const QByteArray ping = FrameReader::Frame(
         ToMessagePack(RequestHandlers::HandleAction(OutgoingPacketActions::Mirror, MirrorPacket())));
@@ -160,7 +160,7 @@ TEST(UdpLinkTest, RecognisesEncryptedPacketsWithAnyFirstBytes)
 {
     struct Link : UdpLink {
         void Write(const QByteArray &, SendType) override {}
-        void Cut() override {}
+        void Abort() override {}
         void Close() override {}
         QHostAddress Address() const override { return {}; }
         using UdpLink::Receive;

@@ -21,7 +21,7 @@ protected:
     void Wait(int seconds)
     {
         Clock::Set(Clock::Now().addSecs(seconds));
-        rooms.Sweep();
+        rooms.Update();
     }
 
     template <class Request>
@@ -149,10 +149,10 @@ TEST_F(EdgeRoomsTest, PlacesAndRoomsExpire)
 {
     const QString room = Create("ali", { .MaxPlayer = 2, .PlayersTtl = 60, .EmptyRoomTtl = 20 });
     Join("sara", room);
-    rooms.LoseLink("sara");
+    rooms.OnDisconnected("sara");
     Wait(59);
     EXPECT_EQ(rooms.Return("sara")->Id, room);
-    rooms.LoseLink("sara");
+    rooms.OnDisconnected("sara");
     Wait(61);
     EXPECT_FALSE(rooms.Return("sara"));
 
@@ -161,14 +161,14 @@ TEST_F(EdgeRoomsTest, PlacesAndRoomsExpire)
     Ask("sara", LeaveRoom, LeaveRoomRequestPacket{ .RoomId = room, .BecomeInactive = true });
     EXPECT_FALSE(rooms.Return("sara"));
     EXPECT_EQ(Join("sara", room), 0);
-    rooms.LoseLink("sara");
+    rooms.OnDisconnected("sara");
     EXPECT_FALSE(rooms.Return("sara", false));
     EXPECT_FALSE(rooms.Return("sara"));
 
-    rooms.LoseLink("ali");
+    rooms.OnDisconnected("ali");
     Wait(19);
     EXPECT_TRUE(rooms.Return("ali"));
-    rooms.LoseLink("ali");
+    rooms.OnDisconnected("ali");
     Wait(21);
     EXPECT_EQ(Join("ali", room), RoomRefusal::Over);
 }

@@ -7,9 +7,9 @@
 #include "localserver/Events.h"
 #include "localserver/clans/Wars.h"
 #include "localserver/rooms/HokmRoom.h"
-#include "localserver/rooms/KeptRooms.h"
 #include "localserver/rooms/Results.h"
-#include "localserver/rooms/Spectators.h"
+#include "localserver/rooms/SpectatorEvents.h"
+#include "localserver/rooms/StoredRooms.h"
 #include "net/connection/RequestHandlers.h"
 #include "platform/Clock.h"
 
@@ -100,7 +100,7 @@ protected:
     {
         for (; milliseconds > 0; milliseconds -= 100) {
             Clock::Set(Clock::Now().addMSecs(100));
-            rooms.Sweep();
+            rooms.Update();
         }
     }
 
@@ -127,18 +127,18 @@ protected:
 
     std::map<QString, RoomView> views;
     std::vector<std::pair<QString, VexaNetworkOutgoingPacket>> told;
-    const EdgeRooms::Tell tell = [this](const QString &player, const VexaNetworkOutgoingPacket &packet) {
+    const EdgeRooms::Send tell = [this](const QString &player, const VexaNetworkOutgoingPacket &packet) {
         Of(player).Hear(packet);
         told.emplace_back(player, packet);
     };
     EdgeRooms rooms{ tell };
-    std::optional<KeptRooms> kept;
+    std::optional<StoredRooms> kept;
 };
 
 TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
 {
     QStringList winners;
-    const Server::Hears<Server::GameWon> won([&](const Server::GameWon &game) {
+    const Server::Listener<Server::GameWon> won([&](const Server::GameWon &game) {
         EXPECT_EQ(game.map, u"Thailand"_s);
         EXPECT_EQ(game.points, 2);
         winners += game.player;
@@ -195,7 +195,7 @@ TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
 TEST_F(HokmRoomTest, AClanWarIsReportedWithBothPlayers)
 {
     std::vector<int> points;
-    const Server::Hears<Server::WarFought> wars([&](const Server::WarFought &fought) {
+    const Server::Listener<Server::WarFought> wars([&](const Server::WarFought &fought) {
         EXPECT_EQ(std::set(fought.players.begin(), fought.players.end()), (std::set{ u"ali"_s, u"sara"_s }));
         points.push_back(fought.points[0] + fought.points[1]);
         fought.counts = true;
@@ -223,7 +223,7 @@ TEST_F(HokmRoomTest, TheServerPlaysForAbsentAndSlowPlayers)
     ASSERT_TRUE(PlayUntil([&] { return playedFor(u"sara"_s); }, { u"ali"_s })) << "nobody played for her";
     EXPECT_FALSE(playedFor(u"ali"_s));
 
-    rooms.LoseLink(u"sara"_s);
+    rooms.OnDisconnected(u"sara"_s);
     EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Bot);
     const auto cards = ali.Round().PlayCards.size();
     ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() != cards; }, { u"ali"_s }));
@@ -235,7 +235,7 @@ TEST_F(HokmRoomTest, TheServerPlaysForAbsentAndSlowPlayers)
     EXPECT_EQ(Of(u"sara"_s).properties, ali.properties);
 
     // After a restart of her game she has to join again, and gets her seat back.
-    rooms.LoseLink(u"sara"_s);
+    rooms.OnDisconnected(u"sara"_s);
     EXPECT_FALSE(rooms.Return(u"sara"_s, false));
     EXPECT_EQ(Join(u"sara"_s, ali.id), 0);
     EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Player);
@@ -258,7 +258,7 @@ TEST_F(HokmRoomTest, AConnectedPlayerWhoNeverPlaysCountsAsAway)
         };
         if (comesBack) {
             EXPECT_GT(waitForSara(), 6000);
-            rooms.LoseLink(u"sara"_s);
+            rooms.OnDisconnected(u"sara"_s);
             rooms.Return(u"sara"_s);
         }
         while (ali.Find(u"sara"_s)->PlayerType != OnlinePlayerType::Bot)
@@ -277,14 +277,14 @@ TEST_F(HokmRoomTest, TheGamePausesWhileNobodyIsConnected)
 {
     RoomView &ali = Create(u"ali"_s, Usual());
     ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() > 3; }, { u"ali"_s }));
-    rooms.LoseLink(u"ali"_s);
+    rooms.OnDisconnected(u"ali"_s);
     const auto before = rooms.PropertiesOf(ali.id);
     Wait(40000);
     EXPECT_EQ(rooms.PropertiesOf(ali.id), before);
     ali.Enter(*rooms.Return(u"ali"_s));
     EXPECT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Ended; }, { u"ali"_s }));
 
-    rooms.LoseLink(u"ali"_s);
+    rooms.OnDisconnected(u"ali"_s);
     Wait(61000);
     EXPECT_TRUE(rooms.IsEmpty());
 }
@@ -526,7 +526,7 @@ TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
 TEST_F(HokmRoomTest, PredictionsAreDecidedEvenIfEveryoneLeaves)
 {
     int decided = 0;
-    const Server::Hears<Server::PredictionDecided> decisions([&](const auto &) { ++decided; });
+    const Server::Listener<Server::PredictionDecided> decisions([&](const auto &) { ++decided; });
     RoomMetaData room = Usual();
     room.HaveVisitor = true;
     room.VisitorPlayersCount = 1;

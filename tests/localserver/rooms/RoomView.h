@@ -1,8 +1,8 @@
 #pragma once
 
+#include "hokm/ai/HokmAi.h"
 #include "hokm/deals/DealSource.h"
 #include "hokm/deals/DuelDeal.h"
-#include "hokm/minds/HokmMind.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
@@ -161,7 +161,7 @@ inline std::optional<VNRPlexoConnection::RpcRequestPacket> RoomView::Act() const
     auto &cards = table.seats.at(seat).cards;
     if (hokm == KhalType::WaitingForHokm)
         return Call(id, "OnChooseHokm",
-                    { ToTree(player), ToTree(HokmMind::ChooseHokm({ cards.begin(), cards.begin() + 5 })) });
+                    { ToTree(player), ToTree(HokmAi::ChooseHokm({ cards.begin(), cards.begin() + 5 })) });
     const auto call = [&](const char *name, int card, int trick = 255) {
         return Call(id, name,
                     { ToTree(ToJson(PlayCard{ .PlayedAs = player,
@@ -171,7 +171,7 @@ inline std::optional<VNRPlexoConnection::RpcRequestPacket> RoomView::Act() const
                                               .RoundIndex = round.Round })) });
     };
     if (replay.duel && replay.duel->NeedRemoveCards(table, seat) > 0)
-        return call("OnChooseRemoveCard", HokmMind::ChooseRemoveCard(cards, hokm).index);
+        return call("OnChooseRemoveCard", HokmAi::ChooseRemoveCard(cards, hokm).index);
     if (replay.duel && !round.IsDuelStarted) {
         if (replay.duel->Chooser(table) != seat)
             return {};
@@ -179,5 +179,5 @@ inline std::optional<VNRPlexoConnection::RpcRequestPacket> RoomView::Act() const
     }
     if (table.HandIsOver() || table.activePlayer != seat)
         return {};
-    return call("OnPlayCard", HokmMind(table).ChooseCard().index, table.SumRound() + 1);
+    return call("OnPlayCard", HokmAi(table).ChooseCard().index, table.SumRound() + 1);
 }

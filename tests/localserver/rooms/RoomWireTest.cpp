@@ -113,7 +113,7 @@ TEST_F(RoomWireTest, FourPlayersFinishAGameDespiteRepeatedDisconnects)
         const QString unlucky = players[size_t(Random::Int(0, 4))].view.player;
         if (++steps % 40 == 0 && cuts < 25 && server.Has(unlucky)) {
             ++cuts;
-            server.CutLink(unlucky);
+            server.AbortLink(unlucky);
         }
         return std::ranges::all_of(
             players, [](const Player &player) { return player.view.Room().RoomState == RoomState::Ended; });

@@ -12,14 +12,14 @@ protected:
     static bool Enters(const OtherPlayer &player, const QString &channel)
     {
         bool allowed = false;
-        Tell(VoiceChannelEntered{ channel, player.id, allowed });
+        Publish(VoiceChannelEntered{ channel, player.id, allowed });
         return allowed;
     }
     static bool MaySilence(const OtherPlayer &player, const OtherPlayer &other)
     {
         bool allowed = false;
         const QString channel = QString::number(ClanMember::Of(other.id)->clan) + u"-voice"_s;
-        Tell(VoicePropertyChanged{ channel, player.id, other.id, allowed });
+        Publish(VoicePropertyChanged{ channel, player.id, other.id, allowed });
         return allowed;
     }
 };
@@ -34,7 +34,7 @@ TEST_F(VoicesTest, OnlyMembersJoinAClansVoiceChatAndItsLeadersMute)
     const int clan = ClanMember::Of(founder.id)->clan;
     for (const auto &[player, role] :
          { std::pair(&admin, 1), std::pair(&secondAdmin, 1), std::pair(&member, 0) })
-        ClanMember{ .player = player->id, .clan = clan, .role = role }.Keep();
+        ClanMember{ .player = player->id, .clan = clan, .role = role }.Save();
 
     const QString channel = QString::number(clan) + u"-voice"_s;
     EXPECT_TRUE(Enters(member, channel));

@@ -35,7 +35,7 @@ protected:
 
     void Carry(Kcp *to, const QByteArray &bytes)
     {
-        EXPECT_LE(bytes.size(), Kcp::LargestDatagram);
+        EXPECT_LE(bytes.size(), Kcp::MaxDatagramSize);
         if (int(random() % 100) >= lossPercent)
             flying.push_back({ now + 20 + int(random() % 30), to, bytes });
     }
@@ -54,7 +54,7 @@ protected:
 TEST_F(KcpTest, MessagesArriveCompleteAndInOrderDespitePacketLoss)
 {
     lossPercent = 20;
-    std::vector<QByteArray> sent{ "", QByteArray(3 * Kcp::LargestMessage, 'x') };
+    std::vector<QByteArray> sent{ "", QByteArray(3 * Kcp::MaxMessageSize, 'x') };
     for (int i = 0; i < 200; ++i)
         sent.push_back(QByteArray::number(i).repeated(i * 10));
     for (const QByteArray &message : sent)
@@ -71,7 +71,7 @@ TEST_F(KcpTest, ManyMessagesShareOneDatagram)
         client.Send("hi");
     Pass(400);
     EXPECT_EQ(heard.size(), 10);
-    EXPECT_THROW(client.Send(QByteArray(Kcp::LargestAnswer + 1, 'x')), std::length_error);
+    EXPECT_THROW(client.Send(QByteArray(Kcp::MaxAnswerSize + 1, 'x')), std::length_error);
 }
 
 TEST_F(KcpTest, ASilentPeerTimesOut)

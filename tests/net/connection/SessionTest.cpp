@@ -86,7 +86,7 @@ TEST_P(SessionTest, ReconnectsAfterALostConnection)
     Await(player);
     player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable);
     std::this_thread::sleep_for(std::chrono::milliseconds(20)); // lets it arrive before the cut
-    server.CutLinks();
+    server.AbortLinks();
     ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
     Await(player);
 }
@@ -99,7 +99,7 @@ TEST_P(SessionTest, ReceivesALargeMessageOverASlowNetwork)
     const SessionPlayer player(GetParam(), network.Port(), "p1");
     Await(player);
     const QByteArray answer(200'000, 'x');
-    server.Tell("p1", { .Action = FindRooms, .SendType = SendType::Reliable, .Payload = answer });
+    server.SendTo("p1", { .Action = FindRooms, .SendType = SendType::Reliable, .Payload = answer });
     ASSERT_TRUE(Until([&] { return player.packets.size() > 1; }));
     EXPECT_EQ(player.packets.at(1).Payload, answer);
     EXPECT_EQ(player.states.size(), 2) << player.log.join('\n').toStdString();
@@ -122,7 +122,7 @@ TEST_P(SessionTest, IgnoresInvalidData)
     for (const QByteArray &nonsense :
          { QByteArray(), QByteArray("\xC0"), QByteArray("\x85\xA1"), QByteArray(2000, '\x91'),
            QByteArray(200000, 'x'), ToMessagePack(untimed) })
-        server.Say("p1", nonsense);
+        server.SendBytes("p1", nonsense);
     player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable);
     ASSERT_TRUE(Until([&] { return player.packets.size() > 1; }));
     EXPECT_EQ(player.packets.size(), 2);
@@ -147,7 +147,7 @@ TEST_P(SessionTest, RaisesNoEventsAfterDispose)
     Await(other);
     other.session->Dispose();
     const auto heard = other.packets.size();
-    server.CutLinks();
+    server.AbortLinks();
     Run(100);
     EXPECT_EQ(player.states.size(), 1);
     EXPECT_TRUE(player.packets.empty());
@@ -237,7 +237,7 @@ TEST_F(SessionFixture, AStalledMessageStillArrives)
     SlowNetwork network(server.Listen(Protocol::WebSocket), 10, 2000);
     const SessionPlayer player(Protocol::WebSocket, network.Port(), "p1");
     ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
-    server.Tell("p1", { .Action = FindRooms, .Payload = QByteArray(100'000, 'x') });
+    server.SendTo("p1", { .Action = FindRooms, .Payload = QByteArray(100'000, 'x') });
     Run(100);
     network.Stall(5500);
     EXPECT_TRUE(Until([&] { return player.packets.size() > 1; }));
@@ -317,7 +317,7 @@ TEST_F(SessionFixture, AfterADisconnectThePlayerGetsHisSeatBack)
     ASSERT_TRUE(Until([&] { return bool(ali.Last<JoinRoomResponsePacket>(JoinRoom)); }));
     EXPECT_EQ(ali.Last<JoinRoomResponsePacket>(JoinRoom)->JoinedPlayer->Id, "sara");
 
-    server.CutLink("sara");
+    server.AbortLink("sara");
     const auto notices = [&] { return ali.All<RoomDataResponsePacket>(RoomData); };
     ASSERT_TRUE(Until([&] { return notices().size() == 2; }));
     EXPECT_TRUE(notices().at(0)->PlayerStateChanged->IsInactive);

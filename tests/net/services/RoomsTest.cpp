@@ -150,7 +150,7 @@ protected:
     template <class Record>
     void Say(OutgoingPacketActions action, const Record &record)
     {
-        server.Say(
+        server.SendBytes(
             "ali",
             ToMessagePack(Packet{
                 .Action = action, .ClientToken = "t", .ServerTime = "1", .Payload = ToMessagePack(record) }));
@@ -267,7 +267,7 @@ TEST_F(RoomsTest, ADisconnectedPlayerReturnsToHisSeat)
 {
     Meet();
     const auto room = Room();
-    server.CutLink("ali");
+    server.AbortLink("ali");
     ASSERT_TRUE(Hears("connected"));
     EXPECT_EQ(hearer->Take(), "Connecting, Connected, connected");
     EXPECT_EQ(Room(), room);
@@ -277,16 +277,16 @@ TEST_F(RoomsTest, ADisconnectedPlayerReturnsToHisSeat)
     EXPECT_TRUE(notices().at(0)->PlayerStateChanged->IsInactive);
     EXPECT_FALSE(notices().at(1)->PlayerStateChanged->IsInactive);
 
-    server.CutLink("sara");
+    server.AbortLink("sara");
     ASSERT_TRUE(Hears("sara Connected"));
     EXPECT_EQ(hearer->Take(), "sara Connecting, sara Connected");
 
     Room()->SetPlayersTtl(0); // gives up the seat at once
     ASSERT_TRUE(Until([&] { return notices().size() == 3; }));
     server.IsSilent = true;
-    server.CutLink("ali");
+    server.AbortLink("ali");
     Run(20);
-    server.Rooms.Sweep();
+    server.Rooms.Update();
     server.IsSilent = false;
     ASSERT_TRUE(Hears("connected"));
     EXPECT_EQ(hearer->Take(), "Connecting, Connected, left, connected");
@@ -339,7 +339,7 @@ TEST_F(RoomsTest, TheLoadBalancerMayFail)
     const auto onError = [&](const QString &text) { error = text; };
     for (const auto &[status, body, expected] : cases) {
         error = {};
-        local.Say("loadBalancer", status, body);
+        local.RespondWith("loadBalancer", status, body);
         VexaNetworkRealTime::Connect("ali", [] { ADD_FAILURE(); }, onError);
         EXPECT_TRUE(Until([&] { return !error.isNull(); }));
         EXPECT_EQ(error, expected);

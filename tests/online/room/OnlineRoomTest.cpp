@@ -2,9 +2,9 @@
 
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "hokm/deals/DealSource.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "net/services/rooms/RealTimeRoom.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
@@ -20,7 +20,7 @@
 #include "player/BasePlayer.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 #include "table/Player.h"
@@ -44,7 +44,7 @@ protected:
         core = OnlineCoreManager::Instance;
         core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
         ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
-        OnlineWay::Now().map = std::make_shared<OnlineGameModeInfo>(OnlineGameModeInfo{
+        OnlineEntry::Current().map = std::make_shared<OnlineGameModeInfo>(OnlineGameModeInfo{
             .id = u"Thailand"_s, .mapType = MapType::Zize, .condiotion = 1, .playersCount = players });
         wish = { .roomType = RoomType::Normal,
                  .gameMode = u"Thailand"_s,
@@ -113,7 +113,7 @@ TEST_F(OnlineRoomTest, CancellingBeforeTheServerAnswersTakesNoSeat)
     Connect();
     const auto isOver = [left = 400]() mutable { return --left < 0; };
     for (const bool searches : { true, false }) {
-        OnlineWay::Now().hasBegun = true;
+        OnlineEntry::Current().hasBegun = true;
         searches ? core->FindNormalRandomRoom(wish) : core->CreateVipRoom(wish);
         OnlineGameManager::Instance->CancelWaitForPlay();
         WaitUntil(isOver);
@@ -125,7 +125,7 @@ TEST_F(OnlineRoomTest, CancellingBeforeTheServerAnswersTakesNoSeat)
 TEST_F(OnlineRoomTest, CancellingAndSearchingAgainFindsATable)
 {
     Connect();
-    OnlineWay::Now().hasBegun = true;
+    OnlineEntry::Current().hasBegun = true;
     core->CreateVipRoom(wish);
     OnlineGameManager::Instance->CancelWaitForPlay();
     core->FindNormalRandomRoom(wish);
@@ -138,7 +138,7 @@ TEST_F(OnlineRoomTest, MatchmakingSkipsRunningDuels)
 {
     Connect(2);
     manager->Level = 60;
-    Shared<OnlineGameModeInfo>(OnlineWay::Now().map)->subMapType = MapType::Duel;
+    Shared<OnlineGameModeInfo>(OnlineEntry::Current().map)->subMapType = MapType::Duel;
     wish.gameMode = u"GlobalDuel"_s;
     core->currentGameModeData = wish;
     core->isSearching = true;
@@ -158,7 +158,7 @@ TEST_F(OnlineRoomTest, AWaitingRoomFillsAndTheGameStarts)
     ASSERT_TRUE(WaitUntil([] { return Room()->RoomOnlinePlayers.size() == 4; }));
     ASSERT_TRUE(WaitUntil([] { return RoomDataUtil::IsGameStarted(); }));
     Step(3);
-    EXPECT_EQ(KeptSeat::Room(), VexaNetworkRealTime::CurrentRoom()->Id());
+    EXPECT_EQ(SavedSeat::Room(), VexaNetworkRealTime::CurrentRoom()->Id());
     core->Dispose();
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
     Step(3);
@@ -170,7 +170,7 @@ TEST_F(OnlineRoomTest, ACardPlayedDuringADisconnectIsResent)
     PlayToOwnTurn();
     const int card = CardToPlay();
     const int trick = int(RoomDataUtil::GetCurrentRoomRoundData()->PlayCards.size()) / 4 + 1;
-    rooms.CutLink(Mine().id);
+    rooms.AbortLink(Mine().id);
     Room()->PlayCardByLocalPlayer(card, trick, 1);
     const QDateTime now = Clock::Now();
     EXPECT_TRUE(WaitUntil([&] {
@@ -200,7 +200,7 @@ TEST_F(OnlineRoomTest, ADiscardDuringADisconnectIsResent)
     const int card =
         HandsOf({ deck.begin(), deck.end() }, table, 0).at(round->HakemPlayerId == Mine().id ? 0 : 2).front();
     const QDateTime now = Clock::Now();
-    rooms.CutLink(Mine().id);
+    rooms.AbortLink(Mine().id);
     bool isSent = false; // if he notices the lost connection at once, he has to choose again
     ASSERT_TRUE(WaitUntil([&] {
         Clock::Set(now);
@@ -229,7 +229,7 @@ TEST_F(OnlineRoomTest, AfterALongAbsenceThePlayerIsAskedWhetherToReturn)
         });
     };
     Room()->notPlayCounter = core->defaultPlayerKickCounter - 1;
-    rooms.CutLink(Mine().id);
+    rooms.AbortLink(Mine().id);
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
     Clock::Set(Clock::Now().addSecs(10));
     ASSERT_TRUE(WaitUntil([&] { return VexaNetworkRealTime::IsConnected() && missed() > 0; }));
@@ -241,10 +241,11 @@ TEST_F(OnlineRoomTest, AfterALongAbsenceThePlayerIsAskedWhetherToReturn)
     EXPECT_FALSE(question->ActiveSelf());
     ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
-    EXPECT_EQ(KeptSeat::Room(), room);
+    EXPECT_EQ(SavedSeat::Room(), room);
 
-    OnlineWay::Now().map = OnlineUIManager::Instance->MapOf(u"Serai"_s); // he has looked for a duel since
-    GameManager::instance->tableCup = 0;                                 // as after a restart
+    OnlineEntry::Current().map =
+        OnlineUIManager::Instance->MapOf(u"Serai"_s); // he has looked for a duel since
+    GameManager::instance->tableCup = 0;              // as after a restart
     OnlineUIHelper::Instance->RejoinToOldRoom(true);
     const QDateTime now = Clock::Now();
     EXPECT_TRUE(WaitUntil([&] {
@@ -265,12 +266,12 @@ TEST_F(OnlineRoomTest, WithoutAServerTheSeatIsKeptForLater)
 {
     OpenRoom();
     PlayToOwnTurn();
-    OnlineWay::Now().hasBegun = true;
+    OnlineEntry::Current().hasBegun = true;
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
     const auto table = OnlineUIHelper::Instance;
     const auto question = table->rejoinPanel;
     rooms.IsSilent = true;
-    rooms.CutLink(Mine().id);
+    rooms.AbortLink(Mine().id);
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
     ASSERT_TRUE(WaitUntil([] { return OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf(); }));
     OnlineGameManager::Instance->CancelWaitForPlay();
@@ -286,7 +287,7 @@ TEST_F(OnlineRoomTest, WithoutAServerTheSeatIsKeptForLater)
     Step(3);
     EXPECT_FALSE(question->ActiveSelf());
     EXPECT_TRUE(UIManager::instance->mainMenu->ActiveSelf());
-    EXPECT_EQ(KeptSeat::Room(), room);
+    EXPECT_EQ(SavedSeat::Room(), room);
 
     rooms.IsSilent = false;
     OnlineUIManager::Instance->EnterLobby();
@@ -313,7 +314,7 @@ TEST_F(OnlineRoomTest, IfAGameFromTheFeedIsFullThePlayerReturnsToTheFeed)
     Connect();
     int returns = 0;
     for (const int isOverOrFull : { -302, -303 }) {
-        OnlineGameManager::Instance->SetOut({ .watches = true, .back = [&] { ++returns; } });
+        OnlineGameManager::Instance->BeginEntry({ .watches = true, .back = [&] { ++returns; } });
         core->currentGameModeData = { .roomType = RoomType::Vip,
                                       .roomName = u"theirs"_s,
                                       .gameMode = wish.gameMode };
@@ -337,7 +338,7 @@ TEST_F(OnlineRoomTest, AfterARestartDuringAGameThePlayerReturnsToHisTable)
     EXPECT_TRUE(WaitUntil([] { return Room()->IsCatchingUp(); }));
     EXPECT_TRUE(WaitUntil([] { return !Room()->IsCatchingUp(); }));
 
-    OnlineWay::Now().hasBegun = true; // as the lobby stores it
+    OnlineEntry::Current().hasBegun = true; // as the lobby stores it
     OnlineUIHelper::Instance->LeaveTable();
     panels->OpenPanel(panels->mainMenu);
     Step(3);
@@ -349,14 +350,14 @@ TEST_F(OnlineRoomTest, ADisconnectedPlayerKeepsHisSeat)
     OpenRoom();
     PlayToOwnTurn();
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
-    rooms.CutLinks();
+    rooms.AbortLinks();
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
     EXPECT_TRUE(WaitUntil(IsBack));
     EXPECT_EQ(VexaNetworkRealTime::CurrentRoom()->Id(), room);
 
     Start(); // he restarts the game
-    EXPECT_EQ(KeptSeat::Room(), room);
+    EXPECT_EQ(SavedSeat::Room(), room);
     OnlineUIManager::Instance->EnterLobby();
     EXPECT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
 }
@@ -369,17 +370,17 @@ TEST_F(OnlineRoomTest, ADisconnectWhileReturningStillLeadsToTheTable)
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
     const auto ui = OnlineUIHelper::Instance;
     for (const bool isLong : { false, true }) {
-        OnlineWay::Now().hasBegun = true;
+        OnlineEntry::Current().hasBegun = true;
         ui->KickPlayerOut(true, false, true);
         ASSERT_TRUE(WaitUntil([&] { return ui->rejoinPanel->ActiveSelf(); }));
         rooms.IsSilent = isLong;
-        rooms.CutLink(Mine().id);
+        rooms.AbortLink(Mine().id);
         ui->RejoinToOldRoom(true);
         ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
         EXPECT_FALSE(VexaNetworkRealTime::InRoom());
         if (isLong) {
             EXPECT_TRUE(WaitUntil([&] { return ui->rejoinPanel->ActiveSelf(); }));
-            EXPECT_EQ(KeptSeat::Room(), room);
+            EXPECT_EQ(SavedSeat::Room(), room);
             break;
         }
         EXPECT_TRUE(WaitUntil(IsBack));
@@ -392,7 +393,7 @@ TEST_F(OnlineRoomTest, AReturningPlayerIsToldThatHisGameIsOver)
 {
     OpenRoom();
     PlayToOwnTurn();
-    rooms.CutLink(Mine().id);
+    rooms.AbortLink(Mine().id);
     rooms.Rooms.TakeOut(VexaNetworkRealTime::CurrentRoom()->Id(), Mine().id);
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     const auto table = OnlineUIHelper::Instance;

@@ -19,7 +19,7 @@
 #include "online/visitors/VisitorsController.h"
 #include "online/visitors/VotingPanelUIHelper.h"
 #include "platform/Scenes.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -225,8 +225,8 @@ SCREEN(LiveRooms)
     TestProgram::Step(60);
     const auto lobby = OnlineUIManager::Instance;
     lobby->OnlineStart();
-    OnlineWay::Now().map = lobby->CardOf(u"FreeHokm"_s)->info;
-    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineWay::Now().map);
+    OnlineEntry::Current().map = lobby->CardOf(u"FreeHokm"_s)->info;
+    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineEntry::Current().map);
     lobby->OpenVipPanel();
     TestProgram::Step(10);
     OnlineVipUIHelper::Instance->OnClickVipRoomList(true);

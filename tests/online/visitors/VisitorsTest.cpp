@@ -6,12 +6,12 @@
 #include "feed/CinemaRandomRoomHelper.h"
 #include "hokm/rooms/Spectators.h"
 #include "localserver/Configuration.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
-#include "look/Say.h"
 #include "net/connection/RequestHandlers.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/RealTimeRoom.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -35,7 +35,7 @@
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/chat/PinHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
@@ -97,7 +97,7 @@ TEST_F(VisitorsTest, SpectatorsSeeTheGameButNoCards)
     }
     EXPECT_EQ(HokmGameManger::Instance->seats[0].id,
               InRoom<RoomMetaData>("room_meta_data").OrderedRoomOnlinePlayers.at(0).PlayerId);
-    EXPECT_TRUE(KeptSeat::Room().isEmpty()) << "he has no game to come back to";
+    EXPECT_TRUE(SavedSeat::Room().isEmpty()) << "he has no game to come back to";
 
     OnlineUIHelper::Instance->OnClickHomeBtn(nullptr);
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
@@ -163,7 +163,7 @@ TEST_F(VisitorsTest, ACorrectPredictionIsPaidForOnceAndRewarded)
     const OtherPlayer sara(u"sara"_s);
     Server::Account account = *Server::Accounts::WithId(sara.id);
     account.save = u"{\"gem\":\"10\"}"_s;
-    Server::Accounts::Keep(account);
+    Server::Accounts::Save(account);
     Ask(sara.id, OutgoingPacketActions::JoinRoom, JoinRoomRequestPacket{ roomId, {} });
     Introduce(sara.id);
     Call(sara.id, "OnPredict", { ToTree(sara.id), ToTree(TeamType::TeamB) });
@@ -278,7 +278,7 @@ TEST_F(VisitorsTest, DonationsReachThePlayersAndRequireABalance)
     EXPECT_EQ(shown().size(), 1u);
 
     // Without a response, the gift may have been given. The next start finds out.
-    server.Lose(u"donate"_s, Trouble::Drop);
+    server.Fail(u"donate"_s, Fault::Drop);
     spectators->OnClickDonateItem(4);
     spectators->OnAcceptDonateBtn();
     Settle();
@@ -297,7 +297,7 @@ TEST_F(VisitorsTest, ADonationReportedAtTheNextStartIsRewarded)
     Clock::Set(QDateTime::fromSecsSinceEpoch(1480LL * 14 * 24 * 3600, Qt::UTC).addDays(2));
     Preferences::SetInt(u"level"_s, 10);
     Watch();
-    server.Lose(u"donate"_s, Trouble::Drop);
+    server.Fail(u"donate"_s, Fault::Drop);
     spectators->OnClickDonate();
     spectators->OnClickDonateItem(3);
     spectators->OnAcceptDonateBtn();
@@ -344,7 +344,7 @@ TEST_F(VisitorsTest, EmptyTablesAreNeitherListedNorCounted)
         return ali.Ask(u"vexa_cinema_action"_s, { { u"action"_s, u"get"_s } }).contains(u"Thailand"_s);
     };
     const auto count = [] {
-        const Server::Question asked{ .token = Configuration::ProductToken() };
+        const Server::Request asked{ .token = Configuration::ProductToken() };
         return AnyJson(Server::Operations::Do(u"get_counters"_s, asked).envelope.data).at("3").get<int>();
     };
     EXPECT_TRUE(isShown());

@@ -27,7 +27,7 @@ using VexaNetworkVoicePlexo::IVoiceCallbacks;
 
 namespace {
 
-const Server::Hears<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
+const Server::Listener<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
     asked.allowed |= asked.channel == u"open elsewhere"_s;
 });
 
@@ -43,7 +43,7 @@ protected:
         const auto core = OnlineCoreManager::Instance;
         core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
         ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
-        OnlineWay::Now().map = std::make_shared<OnlineGameModeInfo>(OnlineGameModeInfo{
+        OnlineEntry::Current().map = std::make_shared<OnlineGameModeInfo>(OnlineGameModeInfo{
             .id = u"Thailand"_s, .mapType = MapType::Zize, .condiotion = 7, .playersCount = 4 });
         core->FindNormalRandomRoom({ .roomType = RoomType::Normal,
                                      .gameMode = u"Thailand"_s,
@@ -122,7 +122,7 @@ TEST_F(GameVoiceTest, PlayersAndSpectatorsHaveSeparateVoiceChats)
     SitDown();
     const auto enters = [](const QString &channel, const QString &player) {
         bool allowed = false;
-        Server::Tell(Server::VoiceChannelEntered{ channel, player, allowed });
+        Server::Publish(Server::VoiceChannelEntered{ channel, player, allowed });
         return allowed;
     };
     const QString room = OnlineHokmHelper::RoomId(), visitors = room + u"_VISITOR"_s;
@@ -184,7 +184,7 @@ TEST_F(GameVoiceTest, MutingSurvivesAReconnect)
     talk->AddPlayer(other);
     voice->seats.at(1)->MuteOtherPlayer();
     ASSERT_TRUE(VexaNetworkVoice::Subscriber(other)->IsLocallyMuted);
-    Voices::server->CutLinks();
+    Voices::server->AbortLinks();
     const QDateTime now = Clock::Now(); // keeps the game from timing out
     ASSERT_TRUE(WaitUntil([&] { return Clock::Set(now), !VexaNetworkVoice::IsSubscribed(); }));
     ASSERT_TRUE(WaitUntil([&] { return Clock::Set(now), VexaNetworkVoice::IsSubscribed(); }));
@@ -199,7 +199,7 @@ TEST_F(GameVoiceTest, ABanEndsTheVoiceChat)
     SitDown();
     Server::Database::Run("INSERT INTO restrictions VALUES (?, 'mute_full', '', '', ?)", Mine().id,
                           Server::Now() + 1000);
-    Server::Tell(Server::PlayerRestricted{ Mine().id });
+    Server::Publish(Server::PlayerRestricted{ Mine().id });
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkVoice::IsSubscribed(); })); // whatever his game does
 
     VoiceManager::instance->SetVoiceBan(true);

@@ -64,7 +64,7 @@ TEST_F(PreferencesTest, ChangesAreSavedOnceTheDiskHasSpace)
 {
     const QString missing = folder.filePath("full"), place = missing + "/preferences.sqlite";
     Preferences::Open(place);
-    EXPECT_FALSE(Preferences::AreKept());
+    EXPECT_FALSE(Preferences::AreSaved());
     Preferences::SetInt("coin", 4);
     Pass(2);
     EXPECT_EQ(Preferences::Int("coin"), 4);
@@ -73,7 +73,7 @@ TEST_F(PreferencesTest, ChangesAreSavedOnceTheDiskHasSpace)
     QDir().mkpath(missing);
     Preferences::SetInt("won", 1);
     Pass(2);
-    EXPECT_TRUE(Preferences::AreKept());
+    EXPECT_TRUE(Preferences::AreSaved());
     Preferences::Open(place);
     EXPECT_EQ(Preferences::Int("coin"), 4);
     EXPECT_EQ(Preferences::Int("won"), 1);
@@ -85,7 +85,7 @@ TEST_F(PreferencesTest, AnUnreadableFileIsntOverwritten)
     Preferences::Open(path);
     Preferences::SetInt("coin", 4);
     Pass(2);
-    EXPECT_FALSE(Preferences::AreKept());
+    EXPECT_FALSE(Preferences::AreSaved());
     EXPECT_EQ(Preferences::Int("coin"), 4);
     EXPECT_EQ(TakeLog().size(), 1);
 }
@@ -108,7 +108,7 @@ TEST_F(PreferencesTest, OnlyOneGameCanLockThem)
     char letter = 1;
     ASSERT_EQ(read(ready[0], &letter, 1), 1);
     Preferences::Open(path);
-    EXPECT_TRUE(Preferences::AreTaken());
+    EXPECT_TRUE(Preferences::AreLocked());
     EXPECT_EQ(Preferences::Int("coin"), 4);
     Preferences::SetInt("coin", 5);
     Preferences::Flush();
@@ -117,7 +117,7 @@ TEST_F(PreferencesTest, OnlyOneGameCanLockThem)
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
     Preferences::Open(path);
-    EXPECT_FALSE(Preferences::AreTaken());
+    EXPECT_FALSE(Preferences::AreLocked());
     EXPECT_EQ(Preferences::Int("coin"), 4);
 }
 

@@ -16,11 +16,11 @@ TEST_F(WebTest, ReportsTheResultOfARequest)
                 { "/torn", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n4\r\nsalt\r\n" },
                 { "/mud", "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 4\r\n\r\nsalt" },
                 { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
-    const WebAnswer fine = Wait(To("/fine"));
+    const WebResponse fine = Wait(To("/fine"));
     EXPECT_EQ(fine.failure, WebFailure::None);
     EXPECT_EQ(fine.body, "salt");
     EXPECT_EQ(fine.Header("x-tea"), "hot");
-    const WebAnswer gone = Wait(To("/gone"));
+    const WebResponse gone = Wait(To("/gone"));
     EXPECT_EQ(gone.failure, WebFailure::None);
     EXPECT_EQ(gone.status, 404);
     EXPECT_EQ(gone.body, "no");
@@ -35,10 +35,10 @@ TEST_F(WebTest, ReportsTheResultOfARequest)
     EXPECT_EQ(Wait(mud).failure, WebFailure::Other);
 
     WebRequest slow = To("/stalls");
-    slow.stallLimit = 60;
+    slow.stallTimeout = 60;
     EXPECT_EQ(Wait(slow).failure, WebFailure::Timeout);
-    slow.stallLimit = 0;
-    slow.wholeLimit = 60;
+    slow.stallTimeout = 0;
+    slow.totalTimeout = 60;
     EXPECT_EQ(Wait(slow).failure, WebFailure::Timeout);
     WebRequest nobody = To("/");
     nobody.url.setPort(1);
@@ -84,7 +84,7 @@ TEST_F(WebTest, ACancelledRequestEndsOnce)
     answers = { { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
     std::vector<WebFailure> ends;
     const Web::Call call =
-        Web::Send(To("/stalls"), [&](const WebAnswer &answer) { ends.push_back(answer.failure); });
+        Web::Send(To("/stalls"), [&](const WebResponse &answer) { ends.push_back(answer.failure); });
     call.Cancel();
     call.Cancel();
     EXPECT_TRUE(WaitUntil([&] { return !ends.empty(); }));
@@ -96,7 +96,7 @@ TEST_F(WebTest, CapturesOfCallbacksAreDestroyedOnTheMainThread)
     answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" } };
     std::atomic<QThread *> freedOn = nullptr;
     std::shared_ptr<void> held(this, [&](void *) { freedOn = QThread::currentThread(); });
-    Web::Send(To("/fine"), [held](const WebAnswer &) {}, [held](qint64, qint64) {});
+    Web::Send(To("/fine"), [held](const WebResponse &) {}, [held](qint64, qint64) {});
     held.reset();
     EXPECT_TRUE(WaitUntil([&] { return freedOn != nullptr; }));
     EXPECT_EQ(freedOn, QThread::currentThread());
@@ -141,7 +141,7 @@ TEST_F(WebTest, TenRequestsRunInParallel)
     int ended = 0;
     std::vector<Web::Call> calls;
     for (int i = 0; i < 10; ++i)
-        calls.push_back(Web::Send(To("/stalls"), [&](const WebAnswer &) { ++ended; }));
+        calls.push_back(Web::Send(To("/stalls"), [&](const WebResponse &) { ++ended; }));
     EXPECT_TRUE(WaitUntil([&] { return requests.size() == 10; }));
     for (const Web::Call &call : calls)
         call.Cancel();
@@ -155,7 +155,7 @@ TEST_F(WebTest, EveryStatusKeepsItsBody)
         answers["/status"] = "HTTP/1.1 " + status +
                              " Said\r\nWWW-Authenticate: Basic realm=x\r\nProxy-Authenticate: Basic "
                              "realm=x\r\nContent-Length: 3\r\n\r\nwhy";
-        const WebAnswer answer = Wait(To("/status"));
+        const WebResponse answer = Wait(To("/status"));
         EXPECT_EQ(answer.failure, WebFailure::None) << status.data() << answer.reason.toStdString();
         EXPECT_EQ(answer.status, status.toInt());
         EXPECT_EQ(answer.body, "why") << status.data();

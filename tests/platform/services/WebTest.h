@@ -34,10 +34,10 @@ protected:
                  .headers = { { "x-access-token", "secret" } } };
     }
 
-    WebAnswer Wait(const WebRequest &request, const QString &file = {})
+    WebResponse Wait(const WebRequest &request, const QString &file = {})
     {
-        std::vector<WebAnswer> came;
-        const auto done = [&](const WebAnswer &answer) { came.push_back(answer); };
+        std::vector<WebResponse> came;
+        const auto done = [&](const WebResponse &answer) { came.push_back(answer); };
         file.isEmpty() ? Web::Send(request, done) : Web::Download(request, file, done);
         EXPECT_TRUE(came.empty());
         EXPECT_TRUE(WaitUntil([&] { return !came.empty(); }));

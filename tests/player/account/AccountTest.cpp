@@ -10,7 +10,7 @@
 #include "player/account/SmsManager.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -74,7 +74,7 @@ protected:
         account.phone = phone;
         account.save = uR"({"gem":"777","lan":"fa"})"_s;
         account.saves = 1;
-        Server::Accounts::Keep(account);
+        Server::Accounts::Save(account);
     }
 
     Ref<SmsManager> account;
@@ -106,11 +106,11 @@ TEST_F(AccountTest, ASecondEnterDoesntSubmitTheCodeAgain)
     account->codeNumberInput->SetText(code == u"000000"_s ? u"111111"_s : u"000000"_s);
     account->codeNumberInput->forceActiveFocus();
     Pass(0.4);
-    server.TakeAsked();
+    server.TakeRequested();
     for (int i = 0; i < 2; ++i)
         QTest::keyClick(&window, Qt::Key_Return);
     Settle();
-    EXPECT_EQ(server.TakeAsked().count(u"verifySmsCode"_s), 1);
+    EXPECT_EQ(server.TakeRequested().count(u"verifySmsCode"_s), 1);
     EXPECT_TRUE(account->codeNumberInput->hasActiveFocus()) << "he can type it again";
 }
 

@@ -11,7 +11,7 @@
 #include "player/achievements/UIAchievement.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <nlohmann/json.hpp>
 

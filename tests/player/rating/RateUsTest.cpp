@@ -9,7 +9,7 @@
 #include "player/rating/RateUsHelper.h"
 #include "player/rating/VexaTools.h"
 #include "shop/gift/GiftPanelUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 
@@ -37,10 +37,10 @@ TEST_F(RateUsTest, AsksEveryFiveDaysUntilTheStarsAreGiven)
     rating->stars = 3;
     rating->OnClickConfirmBtn();
     rating->messageInputField->SetText(u"short"_s);
-    server.TakeAsked();
+    server.TakeRequested();
     rating->OnClickGetHelpBtn();
     Settle();
-    EXPECT_EQ(server.TakeAsked(), QStringList());
+    EXPECT_EQ(server.TakeRequested(), QStringList());
     rating->OpenRatingPanel();
     rating->OnClickConfirmBtn();
     EXPECT_EQ(rating->RateStatus, 1);

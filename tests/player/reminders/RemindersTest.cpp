@@ -51,7 +51,7 @@ TEST_F(RemindersTest, EachIsShownOnceAndOnTime)
     reminders->SetNotification(u"unknown"_s, 0);
     Sleep(1);
     EXPECT_EQ(shown.size(), 0);
-    LocalNotifications::HandOver();
+    LocalNotifications::ScheduleNext();
     EXPECT_TRUE(started.startsWith(u"systemd-run --user"_s) && started.contains(u"2026-03-21 10:30:00 UTC"_s))
         << started.toStdString();
     Sleep(1);
@@ -78,7 +78,7 @@ TEST_F(RemindersTest, TheTimeOfDayStaysTheSameInSummerTime)
     Clock::Set(QDateTime({ 2026, 3, 28 }, { 21, 0 }, QTimeZone("Europe/Berlin")));
     LocalNotifications::Post({ .id = 1, .fireTime = Clock::Milliseconds(), .repeatInterval = 1 });
     LocalNotifications::ShowDue();
-    LocalNotifications::HandOver();
+    LocalNotifications::ScheduleNext();
     EXPECT_TRUE(started.contains(u"2026-03-29 19:00:00 UTC"_s)) << started.toStdString();
 }
 

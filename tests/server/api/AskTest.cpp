@@ -30,7 +30,8 @@ public:
     Task Wait()
     {
         const auto reply = std::make_shared<Reply<QString>>();
-        co_await Run(Insist([](auto done, auto failed) { Social::GetProfile({}, done, failed); }, reply));
+        co_await Run(
+            AskUntilAnswered([](auto done, auto failed) { Social::GetProfile({}, done, failed); }, reply));
         told = *reply ? **reply : reply->why.data;
     }
 
@@ -61,11 +62,11 @@ TEST_F(AskTest, ARefusalDiffersFromAMissingAnswer)
         { 200, R"({"data":"no record"})", "no answer: 500" },
     };
     for (const auto &[status, body, told] : cases) {
-        server.Say(u"getUserProfile"_s, status, body);
+        server.RespondWith(u"getUserProfile"_s, status, body);
         EXPECT_EQ(Told(visitor->Look()), told);
     }
     EXPECT_EQ(TakeLog().size(), 1); // the unreadable response
-    server.Say(u"getUserProfile"_s, 200, R"({"data":"as it is"})");
+    server.RespondWith(u"getUserProfile"_s, 200, R"({"data":"as it is"})");
     EXPECT_EQ(Told(visitor->Read()), "as it is");
 }
 
@@ -73,9 +74,9 @@ TEST_F(AskTest, RetriesUntilTheServerAnswers)
 {
     for (const auto &[status, body] :
          { std::pair(200, R"({"data":"here"})"), std::pair(404, R"({"data":"no such player"})") }) {
-        server.Say(u"getUserProfile"_s, 503, "{}");
-        server.Say(u"getUserProfile"_s, 401, "{}");
-        server.Say(u"getUserProfile"_s, status, body);
+        server.RespondWith(u"getUserProfile"_s, 503, "{}");
+        server.RespondWith(u"getUserProfile"_s, 401, "{}");
+        server.RespondWith(u"getUserProfile"_s, status, body);
         EXPECT_EQ(Told(visitor->Wait()), status == 200 ? "here" : "no such player");
     }
 }

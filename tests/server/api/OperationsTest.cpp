@@ -17,7 +17,7 @@ TEST_F(OperationsTest, SendTheirArguments)
     const auto said = [&](const auto &call) {
         Wait(call);
         QStringList all;
-        for (const auto &[name, value] : server.LastQuestion().values)
+        for (const auto &[name, value] : server.LastRequest().values)
             all += name + '=' + value;
         return all.join(' ').toStdString();
     };

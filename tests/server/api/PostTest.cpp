@@ -48,7 +48,7 @@ TEST_F(PostTest, EveryAnswerCallsOneCallback)
     };
     for (const auto &[status, body, how, data, type] : cases) {
         SCOPED_TRACE(std::to_string(status) + body);
-        server.Say("getConfig", status, body);
+        server.RespondWith("getConfig", status, body);
         const Ended ended = Ask(RequestType::getConfig, RequestMethods::Get);
         EXPECT_EQ(ended.how, how);
         EXPECT_EQ(ended.respond.data, data);
@@ -63,14 +63,14 @@ TEST_F(PostTest, EveryAnswerCallsOneCallback)
 TEST_F(PostTest, ALostAnswerIsReportedOnce)
 {
     VexaServices::Setting().timeout = 0.05f;
-    server.Lose("getConfig", Trouble::Stall);
+    server.Fail("getConfig", Fault::Stall);
     const Ended late = Ask(RequestType::getConfig, RequestMethods::Get);
     EXPECT_EQ(late.respond.data, "Time out");
     EXPECT_EQ(late.respond.response_type, "408");
 
     VexaServices::Setting().timeout = 5;
-    for (const Trouble trouble : { Trouble::Drop, Trouble::Cut }) {
-        server.Lose("setUserProfile", trouble);
+    for (const Fault fault : { Fault::Drop, Fault::Cut }) {
+        server.Fail("setUserProfile", fault);
         const Ended lost = Ask(RequestType::setUserProfile, RequestMethods::Put, { { "a", "b" } });
         EXPECT_EQ(lost.how, "failed");
         EXPECT_EQ(lost.respond.response_type, "0");
@@ -103,13 +103,13 @@ TEST_F(PostTest, ARepeatedPaymentCountsOnce)
     const Ended registered = Ask(RequestType::register_, RequestMethods::Post, { { "device_id", "phone" } });
     Preferences::SetText("jwt_token", registered.respond.jwt);
     Server::Due::Add(registered.respond.token, "vip", 90);
-    server.TakeAsked();
+    server.TakeRequested();
 
-    server.Lose("vip_action", Trouble::Drop);
-    server.Lose("vip_action", Trouble::Cut);
+    server.Fail("vip_action", Fault::Drop);
+    server.Fail("vip_action", Fault::Cut);
     const Post::Pairs buy{ { "action", "set" }, { "type", "1" }, { "duration", "30" } };
     EXPECT_EQ(Ask(RequestType::vip_action, RequestMethods::Put, buy).how, "done");
-    EXPECT_EQ(server.TakeAsked().size(), 3);
+    EXPECT_EQ(server.TakeRequested().size(), 3);
     EXPECT_EQ(Server::Subscription::Of(registered.respond.token, "vip").Days(), 30);
 }
 
@@ -144,10 +144,10 @@ TEST_F(PostTest, OnlySafeRequestsAreRetried)
     for (const auto &[kind, method, data, mode, status, attempts] : cases) {
         SCOPED_TRACE(NameOf(kind).toStdString() + ' ' + std::to_string(status));
         for (int i = 0; i < attempts; ++i)
-            server.Say(NameOf(kind), status, "{}");
+            server.RespondWith(NameOf(kind), status, "{}");
         EXPECT_EQ(Ask(kind, method, data, { .retryMode = mode }).respond.response_type,
                   QString::number(status));
-        EXPECT_EQ(server.TakeAsked().size(), attempts);
+        EXPECT_EQ(server.TakeRequested().size(), attempts);
     }
 }
 
@@ -163,7 +163,7 @@ TEST_F(PostTest, TheNinthRequestWaits)
         int ended = 0;
         const auto end = [&](const auto &) { ++ended; };
         for (int i = 0; i < most; ++i)
-            server.Lose("getConfig", Trouble::Stall);
+            server.Fail("getConfig", Fault::Stall);
         for (int i = 0; i <= most; ++i) {
             if (kind == ApiText)
                 VexaHttpClient::RequestText({ .url = url, .timeout = 5s }, end, end);
@@ -171,12 +171,12 @@ TEST_F(PostTest, TheNinthRequestWaits)
                 VexaHttpClient::DownloadBytes(url, {}, 5s, 5s, kind, nullptr, end, end);
         }
         QStringList asked;
-        EXPECT_TRUE(WaitUntil([&] { return (asked += server.TakeAsked()).size() == most; }));
+        EXPECT_TRUE(WaitUntil([&] { return (asked += server.TakeRequested()).size() == most; }));
         Step(10);
         EXPECT_EQ(ended, 0);
-        server.LetStalledGo();
+        server.ReleaseStalled();
         EXPECT_TRUE(WaitUntil([&] { return ended == most + 1; }));
-        EXPECT_EQ((asked + server.TakeAsked()).size(), most + 1);
+        EXPECT_EQ((asked + server.TakeRequested()).size(), most + 1);
     }
 }
 
@@ -199,7 +199,7 @@ TEST_F(PostTest, ADownloadIsCompleteOrReportsAnError)
             [&](const QString &text) { reason = text; });
         EXPECT_TRUE(WaitUntil(isOver));
     };
-    server.Say("getConfig", 200, "a map");
+    server.RespondWith("getConfig", 200, "a map");
     download(server.Address() + "/sync/");
     EXPECT_EQ(file, "a map");
     download(server.Address() + "/nowhere");
@@ -220,7 +220,7 @@ TEST_F(PostTest, WithoutAServerTheLocalConfigurationIsUsed)
     EXPECT_EQ(remote.Version, "1");
     EXPECT_EQ(remote.Properties.at("BASE_URL"), server.Address() + '/');
     for (const auto &[status, body] : { std::pair(500, "{}"), std::pair(200, "nonsense") }) {
-        server.Say("remoteConfiguration", status, body);
+        server.RespondWith("remoteConfiguration", status, body);
         const RemoteConfig local = ask();
         EXPECT_EQ(local.Version, "Local");
         EXPECT_EQ(local.Properties.size(), remote.Properties.size());

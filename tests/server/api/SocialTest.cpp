@@ -15,11 +15,11 @@ protected:
     // What the start of the game does. Returns the requests that this took.
     std::string Start()
     {
-        server.TakeAsked();
+        server.TakeRequested();
         end = Wait([&](const auto &onDone, const auto &onError) {
             Social::RegisterAndLogin(u"phone"_s, [=] { onDone({}); }, onError);
         });
-        return server.TakeAsked().join(' ').toStdString() + ": " + end.how;
+        return server.TakeRequested().join(' ').toStdString() + ": " + end.how;
     }
 
     void Upload()
@@ -76,7 +76,7 @@ TEST_F(SocialTest, ALostLoginCostsNoSave)
     PlayerData::Save(u"coin"_s, 700);
     Upload();
     Preferences::RemoveAll();
-    server.Lose(u"login"_s, Trouble::Drop);
+    server.Fail(u"login"_s, Fault::Drop);
     EXPECT_EQ(Start(), "register login: failed");
     for (const auto &[exposed, status] :
          { std::pair(u"{}"_s, u"409"_s), std::pair(u"{\"client_id\":5}"_s, u"400"_s) }) {
@@ -97,14 +97,14 @@ TEST_F(SocialTest, TheStartEndsOnceWithAnyAnswer)
     EXPECT_EQ(Start(), "login register login: done");
 
     for (const char *answer : { "{}", R"({"data":"no object"})", R"({"data":"{\"invited\":1}"})" }) {
-        server.Say(u"login"_s, 200, answer);
+        server.RespondWith(u"login"_s, 200, answer);
         EXPECT_EQ(Start(), "login: done");
         Step(2); // the same failure in the next frame is reported once
     }
     EXPECT_EQ(TakeLog().size(), 3);
 
     Preferences::RemoveAll();
-    server.Say(u"register"_s, 200, "");
+    server.RespondWith(u"register"_s, 200, "");
     EXPECT_EQ(Start(), "register: failed");
     EXPECT_EQ(end.respond.data, u"no token"_s);
 }
@@ -158,7 +158,7 @@ TEST_F(SocialTest, TheGameSavesOnlineOnceThereIsAnAccount)
     save();
     EXPECT_TRUE(WaitUntil([&] { return ends == "failed done "; }));
     EXPECT_EQ(nlohmann::json::parse(Mine().save.toStdString())["coin"], "650");
-    server.Say(u"setUserProfile"_s, 500, "{}");
+    server.RespondWith(u"setUserProfile"_s, 500, "{}");
     save();
     EXPECT_TRUE(WaitUntil([&] { return ends == "failed done failed "; }));
 }

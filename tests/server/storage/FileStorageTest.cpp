@@ -146,14 +146,14 @@ TEST_F(FileStorageTest, ReportsErrors)
         { 200, R"({"status":true})", u"the reply has no data"_s, 1 },
     };
     for (const auto &[status, body, message, logged] : cases) {
-        server.Say(u"fileInfo"_s, status, body);
+        server.RespondWith(u"fileInfo"_s, status, body);
         failed = InfoOf(u"x"_s);
         EXPECT_EQ(failed.error->Message, message);
         EXPECT_FALSE(failed.error->Status);
         EXPECT_EQ(TakeLog().size(), logged);
     }
 
-    server.Say(u"fileInfo"_s, 200, "no JSON");
+    server.RespondWith(u"fileInfo"_s, 200, "no JSON");
     EXPECT_FALSE(InfoOf(u"x"_s).error->Message.isEmpty());
     EXPECT_EQ(TakeLog().size(), 1);
 }
@@ -162,7 +162,7 @@ TEST_F(FileStorageTest, RetriesWithoutAnAnswer)
 {
     Register();
     const auto stored = Store("sound");
-    server.Lose(u"findFiles"_s, Trouble::Drop);
+    server.Fail(u"findFiles"_s, Fault::Drop);
     EXPECT_EQ(Find({}, 0).at(0).Id, stored.Id);
     EXPECT_EQ(
         TakeLog().filter(u"[HttpUtil.cs ▶ Error F:FindObjects] : Request on Retry 1 - Error: "_s).size(), 1);
@@ -209,7 +209,7 @@ TEST_F(FileStorageTest, RefusesInvalidArguments)
         EXPECT_EQ(thrown, message);
         EXPECT_TRUE(TakeLog().value(0).endsWith(QLatin1StringView(message)));
     }
-    EXPECT_TRUE(server.TakeAsked().isEmpty());
+    EXPECT_TRUE(server.TakeRequested().isEmpty());
     EXPECT_THROW(FileStorage::DebugUtil::Log(FileStorage::DebugUtil::LogType::Warning, some),
                  std::out_of_range);
 

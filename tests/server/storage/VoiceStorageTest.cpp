@@ -92,14 +92,14 @@ TEST_F(VoiceStorageTest, AnInvalidRecordingIsStoredButNotPlayed)
 
 TEST_F(VoiceStorageTest, NothingIsSentBeforeTheRegistration)
 {
-    server.Say(u"registerForFiles"_s, 500, R"({"status":false,"message":"closed"})");
+    server.RespondWith(u"registerForFiles"_s, 500, R"({"status":false,"message":"closed"})");
     EXPECT_EQ(Init(), u"closed"_s);
     TakeLog();
-    server.TakeAsked();
+    server.TakeRequested();
     FileStorageUtil::SendVoiceReport(tone, keep, fail);
     EXPECT_TRUE(TakeLog().value(0).contains(u"FileStorage not initialized"_s));
     Step(2);
-    EXPECT_TRUE(server.TakeAsked().isEmpty());
+    EXPECT_TRUE(server.TakeRequested().isEmpty());
     EXPECT_TRUE(failure.isEmpty());
     EXPECT_EQ(Init(), u"done"_s);
     EXPECT_TRUE(FileStorageUtil::FileStorageInitialized);

@@ -54,7 +54,7 @@ protected:
         Device::hasNetwork.reset();
         VexaNetworkRemoteConfig::OnDefaultValues = nullptr;
         AppInfo::platform = Platform::Desktop;
-        Startup::patience = patience;
+        Startup::timeout = timeout;
         Startup::isIncomplete = false; // otherwise a later game would restart
     }
 
@@ -98,7 +98,7 @@ protected:
         if (changes.contains("data") && changes["data"].is_object())
             changes["data"] = changes["data"].dump();
         config.update(changes);
-        server.Say(u"getConfig"_s, 200, Envelope(config.dump()));
+        server.RespondWith(u"getConfig"_s, 200, Envelope(config.dump()));
     }
     // Changes properties of the remote configuration.
     void ConfigureRemotely(const std::map<QString, QString> &changes)
@@ -106,7 +106,7 @@ protected:
         Json config = Json::parse(Configuration::Remote(server.Address(), QString()).toStdString());
         for (const auto &[key, value] : changes)
             config["data"]["properties"][key.toStdString()] = value.toStdString();
-        server.Say(u"remoteConfiguration"_s, 200, QByteArray::fromStdString(config.dump()));
+        server.RespondWith(u"remoteConfiguration"_s, 200, QByteArray::fromStdString(config.dump()));
     }
     // The public server can't be reached.
     std::string StartWithoutNetwork()
@@ -134,7 +134,7 @@ protected:
         return QByteArray::fromStdString(Json{ { "data", data }, { "response_type", "success" } }.dump());
     }
 
-    const std::chrono::milliseconds patience = Startup::patience;
+    const std::chrono::milliseconds timeout = Startup::timeout;
     std::string done;
 };
 
@@ -142,7 +142,7 @@ TEST_F(StartupTest, LogsInAndKeepsTheConfiguration)
 {
     Preferences::SetText(u"banned"_s, u"true"_s);
     EXPECT_EQ(Start(), "home");
-    const QStringList asked = server.TakeAsked();
+    const QStringList asked = server.TakeRequested();
     EXPECT_EQ(asked.first(4).join(' '), u"remoteConfiguration getConfig register login"_s);
     EXPECT_EQ(Preferences::Text(u"banned"_s), u"false"_s);
     EXPECT_TRUE(Preferences::Text(u"appConfig"_s).contains(u"game_data"_s));
@@ -279,7 +279,7 @@ TEST_F(StartupTest, ABannedPlayerIsToldWhy)
     EXPECT_EQ(PressOk(), "quit " + told);
 
     // The ban is stored on the device, and a failed request doesn't lift it.
-    server.Say(u"getConfig"_s, 404);
+    server.RespondWith(u"getConfig"_s, 404);
     EXPECT_EQ(Start(), told);
     EXPECT_EQ(StartWithoutNetwork(), told);
     Preferences::SetText(u"ban_type"_s, u"online_ban"_s); // only concerns the online features
@@ -293,11 +293,11 @@ TEST_F(StartupTest, InvalidAnswersDontBlockTheStart)
     const QString good = Preferences::Text(u"appConfig"_s);
     for (const char *answer : { "", "oh", "{}", "[1]", "null", "{\"active\":\"maybe\"}" }) {
         SCOPED_TRACE(answer);
-        server.Say(u"getConfig"_s, 200, Envelope(answer));
+        server.RespondWith(u"getConfig"_s, 200, Envelope(answer));
         EXPECT_EQ(Start(), "home");
         EXPECT_EQ(Preferences::Text(u"appConfig"_s), good);
     }
-    server.Say(u"login"_s, 500, "oh");
+    server.RespondWith(u"login"_s, 500, "oh");
     EXPECT_EQ(Start(), "home");
     Preferences::SetText(u"appConfig"_s, u"oh"_s);
     EXPECT_EQ(StartWithoutNetwork(), "home");
@@ -308,14 +308,14 @@ TEST_F(StartupTest, WithoutANetworkTheLastConfigurationIsUsed)
 {
     Configure({ { "active", false }, { "data", { { "admin_message_en", "News" } } } });
     EXPECT_EQ(Start(), "Admin Message|News|Quit");
-    server.TakeAsked();
+    server.TakeRequested();
     EXPECT_EQ(StartWithoutNetwork(), "Admin Message|News|Quit");
-    EXPECT_EQ(server.TakeAsked(), QStringList{ u"remoteConfiguration"_s });
+    EXPECT_EQ(server.TakeRequested(), QStringList{ u"remoteConfiguration"_s });
 }
 
 TEST_F(StartupTest, AFailureAfterTheLoginDoesntBlockTheStart)
 {
-    Startup::patience = std::chrono::hours(1);
+    Startup::timeout = std::chrono::hours(1);
     Preferences::SetInt(u"console"_s, 1);
     Scenes::Load(u"BootScene"_s);
     Step();
@@ -326,12 +326,12 @@ TEST_F(StartupTest, AFailureAfterTheLoginDoesntBlockTheStart)
 
 TEST_F(StartupTest, AStalledServerTimesOut)
 {
-    Startup::patience = std::chrono::milliseconds(300);
+    Startup::timeout = std::chrono::milliseconds(300);
     for (const char *operation : { "getConfig", "register" }) {
         SCOPED_TRACE(operation);
-        server.Lose(QString::fromLatin1(operation), Trouble::Stall);
+        server.Fail(QString::fromLatin1(operation), Fault::Stall);
         EXPECT_EQ(Start(), "home");
-        server.LetStalledGo();
+        server.ReleaseStalled();
         WaitUntil([] { return VexaHttpClient::IsIdle(); });
         EXPECT_FALSE(Social::HasAccount()); // a late account would replace the one that he plays with
     }
@@ -361,7 +361,7 @@ TEST_F(StartupTest, ASecondGameReportsTheFirst)
     const std::string told = "Tavirel|The game is already open in another window.|Quit";
     EXPECT_EQ(Start(), told);
     EXPECT_EQ(PressOk(), "quit " + told);
-    EXPECT_EQ(server.TakeAsked(), QStringList());
+    EXPECT_EQ(server.TakeRequested(), QStringList());
     sqlite3_close(first);
     TakeLog();
 }
@@ -477,7 +477,7 @@ TEST_F(StartupTest, AGameLeftOpenRestartsEachDay)
 TEST_F(StartupTest, TheChatWorksWithoutTheRemoteConfiguration)
 {
     VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
-    server.Say(u"remoteConfiguration"_s, 500, "oh");
+    server.RespondWith(u"remoteConfiguration"_s, 500, "oh");
     VexaNetworkRemoteConfig::OnDefaultValues = [&](const QStringList &keys) {
         VexaNetworkRemoteConfig::Values values;
         for (const QString &key : keys)

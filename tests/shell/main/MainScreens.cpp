@@ -15,7 +15,7 @@
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 

@@ -6,7 +6,7 @@
 #include "offline/OfflineUIHelper.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/records/RewardRecords.h"
 #include "guide/rules/GameRulesManager.h"
+#include "look/Caption.h"
 #include "look/Label.h"
-#include "look/Say.h"
 #include "platform/services/AppEvents.h"
 #include "platform/ui/Picture.h"
 #include "player/launch/IntentUtil.h"
@@ -11,7 +11,7 @@
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -130,7 +130,7 @@ TEST_F(GiftPanelTest, AGiftWithoutAnAnswerIsRequestedAtTheNextStart)
     AppEvents::SetLaunchLink(u"game:/?invite_gift=g1"_s);
     IntentUtil::CheckInviteGiftCode();
     EXPECT_EQ(IntentUtil::GetInstallGiftCode(), u"g1"_s);
-    server.Lose(u"gift"_s, Trouble::Drop);
+    server.Fail(u"gift"_s, Fault::Drop);
     Start();
     EXPECT_FALSE(IntentUtil::IsInstallGiftClaimed());
     AppEvents::SetLaunchLink({});

@@ -2,7 +2,7 @@
 
 #include "core/records/PurchasePayloads.h"
 #include "localserver/api/Payments.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/OpenUrl.h"
@@ -51,7 +51,7 @@ protected:
         QUrl url = page;
         url.setQuery(u"choice="_s + choice);
         Web::Send({ .method = "POST", .url = url },
-                  [&](const WebAnswer &answer) { done = answer.status == 200; });
+                  [&](const WebResponse &answer) { done = answer.status == 200; });
         EXPECT_TRUE(WaitUntil([&] { return done; }));
     }
 
@@ -101,11 +101,11 @@ TEST_F(GatewayTest, WithoutABrowserThePurchaseFailsAtOnce)
 {
     Start();
     OpenUrl::opener = [](const QUrl &) { return false; };
-    server.TakeAsked();
+    server.TakeRequested();
     ShopManager::instance->BuyItem(u"coin_small"_s, ItemType::Coin);
     Settle();
     EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
-    EXPECT_FALSE(server.TakeAsked().contains(u"paymentVerify"_s));
+    EXPECT_FALSE(server.TakeRequested().contains(u"paymentVerify"_s));
 }
 
 TEST_F(GatewayTest, ItemsOfLaterVersionsArentSold)
@@ -153,7 +153,7 @@ TEST_F(GatewayTest, AnUnconfirmedPaymentIsDeliveredWithoutARestart)
     Start();
     Buy();
     Choose(u"pay"_s);
-    server.Say(u"paymentVerify"_s, 503);
+    server.RespondWith(u"paymentVerify"_s, 503);
     ComeBack();
     EXPECT_EQ(manager->Coin, before);
     Pass(30);
@@ -196,7 +196,7 @@ TEST_F(GatewayTest, ALostAnswerNeitherLosesNorRepeatsADelivery)
         SCOPED_TRACE(operation.toStdString());
         Buy();
         Choose(u"pay"_s);
-        server.Lose(operation, Trouble::Drop);
+        server.Fail(operation, Fault::Drop);
         ComeBack();
         EXPECT_EQ(CoinsAfterNextStart(), Bought);
         EXPECT_EQ(CoinsAfterNextStart(), Bought);
@@ -285,17 +285,17 @@ TEST_F(GatewayTest, AGiftCardIsDeliveredEvenIfTheGameWasKilled)
 TEST_F(GatewayTest, VipSurvivesAKillAfterThePayment)
 {
     Start();
-    for (const Trouble trouble : { Trouble::None, Trouble::Drop }) {
+    for (const Fault fault : { Fault::None, Fault::Drop }) {
         Buy(u"vip_plus_30"_s);
         Choose(u"pay"_s);
-        if (trouble == Trouble::None)
-            server.Say(u"vip_action"_s, 500); // the request wasn't handled
+        if (fault == Fault::None)
+            server.RespondWith(u"vip_action"_s, 500); // the request wasn't handled
         else
-            server.Lose(u"vip_action"_s, trouble);
+            server.Fail(u"vip_action"_s, fault);
         ComeBack();
         CoinsAfterNextStart();
         CoinsAfterNextStart();
-        EXPECT_EQ(Server::Subscription::Of(Mine().id, u"vip"_s).Days(), trouble == Trouble::None ? 30 : 60);
+        EXPECT_EQ(Server::Subscription::Of(Mine().id, u"vip"_s).Days(), fault == Fault::None ? 30 : 60);
         EXPECT_TRUE(VipManager::VIP());
         EXPECT_EQ(State(), Payment::Delivered);
     }

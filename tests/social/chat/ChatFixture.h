@@ -29,7 +29,7 @@ protected:
         ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::SubscribedChannels.empty(); }));
         Server::Account friendly;
         friendly.id = friendly.device = u"sara"_s;
-        Server::Accounts::Keep(friendly);
+        Server::Accounts::Save(friendly);
         Server::Database::Run("INSERT INTO friends VALUES ('sara', ?1, 0, 1), (?1, 'sara', 0, 1)", Mine().id);
         sara = std::make_unique<SessionPlayer>(
             VNRPlexoConnection::ConnectionProtocol::WebSocket,

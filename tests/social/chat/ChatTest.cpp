@@ -15,7 +15,7 @@
 #include "social/chat/MessageOptions.h"
 #include "social/chat/PinHelper.h"
 #include "social/chat/stickers/PackDrawer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 using VNRPlexoConnection::ChatSubscribeRequest;
@@ -44,7 +44,7 @@ TEST_F(ChatTest, MissedMessagesAreShownOnce)
     Open();
     SaraSays(u"one"_s);
     ExpectTexts(u"one"_s);
-    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Chats::server->AbortLink(VexaNetworkChat::ChatPlayerId());
     SaraSays(u"two"_s);
     Ask(OutgoingPacketActions::SendPrivateMessage,
         PrivateMessage{
@@ -104,7 +104,7 @@ TEST_F(ChatTest, MessagesLostByTheNetworkAreDeliveredLater)
     };
     const auto toldAfterReturn = [&] {
         const auto states = sara->states.size() + 2;
-        Chats::server->CutLink(u"sara"_s);
+        Chats::server->AbortLink(u"sara"_s);
         EXPECT_TRUE(WaitUntil([&] { return sara->states.size() == states; }));
         subscribe();
         subscribe(); // once this is answered, earlier messages have arrived
@@ -127,25 +127,25 @@ TEST_F(ChatTest, AnUnsentMessageReturnsToTheInputField)
     chat->channelName = u"nowhere"_s; // the server doesn't accept it there
     Write(u"hello"_s);
     chat->channelName = channel;
-    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Chats::server->AbortLink(VexaNetworkChat::ChatPlayerId());
     EXPECT_TRUE(WaitUntil([&] { return chat->inputText.value() == u"hello"_s; }));
     SaraSays(u"hi"_s);
     ExpectTexts(u"hello|hi"_s); // the server repeats only the first hello
     Pass(30);
-    chat->TakeBackUnheard(); // as if the connection were lost again
+    chat->RestoreUnconfirmed(); // as if the connection were lost again
     EXPECT_EQ(chat->inputText.value(), u"hello"_s);
     chat->SendMsg();
     ExpectTexts(u"hello|hi|hello"_s);
 
     Write(u"there?"_s);
-    chat->TakeBackUnheard(); // although it will arrive
+    chat->RestoreUnconfirmed(); // although it will arrive
     EXPECT_EQ(chat->inputText.value(), u"there?"_s);
     ExpectTexts(u"hello|hi|hello|there?"_s);
     EXPECT_EQ(chat->inputText.value(), u""_s);
 
     Write(u"bye"_s);
     chat->ForgetDraft(); // as when switching to another channel
-    chat->TakeBackUnheard();
+    chat->RestoreUnconfirmed();
     EXPECT_EQ(chat->inputText.value(), u""_s);
 }
 
@@ -156,13 +156,13 @@ TEST_F(ChatTest, RemovedMessagesDisappear)
         SaraSays(text);
     ExpectTexts(u"one|rude|three"_s);
     const QString rude = chat->ListOnShow().At(1).messageId;
-    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Chats::server->AbortLink(VexaNetworkChat::ChatPlayerId());
     Ask(OutgoingPacketActions::RemoveChannelMessage,
         VNRPlexoConnection::RemoveChannelMessageRequest{ u"Global"_s, rude });
     ExpectTexts(u"one|three"_s);
 
     chat->Forget(chat->ListOnShow().At(0).messageId); // a reported message doesn't come back either
-    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Chats::server->AbortLink(VexaNetworkChat::ChatPlayerId());
     SaraSays(u"four"_s);
     ExpectTexts(u"three|four"_s);
 }
@@ -180,12 +180,12 @@ TEST_F(ChatTest, OnlyTheLatestMessagesAreKept)
         message.CreateAt = QDateTime::fromSecsSinceEpoch(1'790'000'000 + number);
         chat->RecieveMsg(message, true);
     };
-    for (int i = 1; i <= MessageList::Most + 10; ++i)
+    for (int i = 1; i <= MessageList::MaxMessages + 10; ++i)
         hear(i);
     hear(0);
-    EXPECT_EQ(chat->ListOnShow().Size(), MessageList::Most);
+    EXPECT_EQ(chat->ListOnShow().Size(), MessageList::MaxMessages);
     EXPECT_EQ(chat->ListOnShow().At(0).text, u"11"_s);
-    EXPECT_EQ(chat->unseenReplies, MessageList::Most);
+    EXPECT_EQ(chat->unseenReplies, MessageList::MaxMessages);
 }
 
 // At a hundred messages per second, the latest ones can be read, and scrolling up isn't disturbed.
@@ -351,7 +351,7 @@ TEST_F(ChatTest, OnlyCommandsOfAdministratorsWork)
     EXPECT_TRUE(WaitUntil([&] { return chat->canWrite.value(); }));
 
     // Commands and messages that he has received aren't repeated after a reconnect.
-    Chats::server->CutLink(me);
+    Chats::server->AbortLink(me);
     SaraSays(u"Welcome back"_s);
     ExpectTexts(u"close chat|mute 30|Welcome back"_s);
     EXPECT_EQ(chats->lockSeconds, 0);
@@ -398,11 +398,11 @@ TEST_F(ChatTest, OnlyAdministratorsCanSendCommands)
         for (const auto &[text, operation] : commands) {
             SCOPED_TRACE(text.toStdString());
             const size_t before = heard();
-            server.TakeAsked();
+            server.TakeRequested();
             chat->Reply(*chat->ListOnShow().Find(u"rude one"_s), false);
             Write(text);
             Settle();
-            EXPECT_TRUE(server.TakeAsked().contains(QLatin1StringView(operation)));
+            EXPECT_TRUE(server.TakeRequested().contains(QLatin1StringView(operation)));
             EXPECT_TRUE(!isAdmin || WaitUntil([&] { return heard() > before; }));
             Step(5);
             EXPECT_EQ(heard(), before + isAdmin);
@@ -510,10 +510,10 @@ TEST_F(ChatTest, ABanNeedsAPlayer)
     ExpectTexts(u"bad words"_s);
     ChangeMine([](Server::Account &mine) { mine.administrator = true; });
     chat->isChatAdmin = true;
-    server.TakeAsked();
+    server.TakeRequested();
     Write(u"ban this"_s);
     Settle();
-    EXPECT_FALSE(server.TakeAsked().contains(u"ban_account"_s));
+    EXPECT_FALSE(server.TakeRequested().contains(u"ban_account"_s));
     EXPECT_EQ(chat->inputText.value(), u"ban this"_s);
 }
 

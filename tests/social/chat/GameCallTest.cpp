@@ -12,7 +12,7 @@
 #include "server/api/OnlineOperations.h"
 #include "social/chat/DeriZavUtil.h"
 #include "social/chat/MessageData.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 #include <algorithm>

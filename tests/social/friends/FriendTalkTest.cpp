@@ -1,10 +1,10 @@
 #include "social/chat/ChatFixture.h"
 
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/Clock.h"
 #include "social/friends/FriendsManager.h"
 #include "social/messages/NotifData.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using VNRPlexoConnection::PrivateMessage;
 
@@ -30,7 +30,7 @@ TEST_F(FriendTalkTest, AFriendsMessageIsUnreadUntilTheChatIsOpened)
     friends->Refresh(); // as when a notice arrives or the player opens the list
     Settle();
     EXPECT_EQ(friends->newMessage, 1);
-    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Chats::server->AbortLink(VexaNetworkChat::ChatPlayerId());
     SaraSays(u"good evening"_s);
     ExpectTexts(u"good evening"_s);
     EXPECT_EQ(friends->newMessage, 1);
@@ -90,7 +90,7 @@ TEST_F(FriendTalkTest, AChatCanBeReadWhileItConnectsAnew)
     chat = FriendsManager::instance->chat;
     SaraWrites(u"hi"_s);
     ExpectTexts(u"hi"_s, GlobalChatType::Private);
-    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Chats::server->AbortLink(VexaNetworkChat::ChatPlayerId());
     SaraWrites(u"there?"_s);
     EXPECT_TRUE(WaitUntil([&] { return Texts(GlobalChatType::Private) != u"hi"_s; }));
     EXPECT_EQ(Texts(GlobalChatType::Private), u"hi|there?"_s);

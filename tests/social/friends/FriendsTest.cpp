@@ -1,8 +1,8 @@
 #include "MainSceneTest.h"
 
+#include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Button.h"
 #include "player/BasePlayer.h"
@@ -11,7 +11,7 @@
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
 #include "social/messages/NotifData.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -194,10 +194,10 @@ TEST_F(FriendsTest, FullAndBlockedPlayersCantBeInvited)
 
     friends->friendsData.resize(20);
     friends->input->SetText(sara.id);
-    server.TakeAsked();
+    server.TakeRequested();
     friends->SendRequest();
     Settle();
-    EXPECT_EQ(server.TakeAsked(), QStringList());
+    EXPECT_EQ(server.TakeRequested(), QStringList());
 }
 
 TEST_F(FriendsTest, FavouritesComeFirstThenRecentChats)

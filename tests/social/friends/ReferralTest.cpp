@@ -35,7 +35,7 @@ TEST_F(ReferralTest, EachInvitedFriendCompletesAStep)
     EXPECT_EQ(referral->GetLevelIndex(), 2);
 
     const int coins = manager->Coin;
-    server.Lose(u"gift"_s, Trouble::Drop);
+    server.Fail(u"gift"_s, Fault::Drop);
     for (const char *after : { "11000", "21000", "21000" }) { // the third time, nothing is left
         referral->TakeGift(referral->referralData->ReferralDataItems[0].GiftID);
         Settle();
@@ -53,15 +53,15 @@ TEST_F(ReferralTest, AnInvitationIsReportedOnce)
     const OtherPlayer sara(u"sara"_s);
     Preferences::SetText(u"referral_id"_s, sara.id);
     const auto referral = ReferralManager::Instance;
-    server.TakeAsked();
+    server.TakeRequested();
     referral->CheckCanCreateReferralGift();
     manager->Level = 3;
     for (int time = 0; time < 3; ++time) {
         if (time == 0)
-            server.Say(u"create_referral_gift"_s, 503);
+            server.RespondWith(u"create_referral_gift"_s, 503);
         referral->CheckCanCreateReferralGift();
         Settle();
     }
-    EXPECT_EQ(server.TakeAsked().count(u"create_referral_gift"_s), 2);
+    EXPECT_EQ(server.TakeRequested().count(u"create_referral_gift"_s), 2);
     EXPECT_TRUE(sara.Ask(u"get_referral_data"_s).contains(uR"("status":1)"_s));
 }

@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
+#include "look/Caption.h"
 #include "look/Language.h"
-#include "look/Say.h"
 #include "social/messages/LetterText.h"
 
 using namespace Qt::StringLiterals;
@@ -43,7 +43,7 @@ TEST_F(LetterTextTest, APersianNameDoesntReverseAnEnglishText)
 {
     Language::SetFarsi(false);
     const auto shown = [](const QString &text) {
-        Say label;
+        Caption label;
         label.SetText(LetterText(text));
         return label.ForQt(label.Text(), {});
     };

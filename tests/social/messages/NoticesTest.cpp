@@ -2,8 +2,8 @@
 
 #include "core/records/CardInfo.h"
 #include "core/text/LanguageManager.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
-#include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "platform/Clock.h"
@@ -18,7 +18,7 @@
 #include "social/messages/NotifPanel.h"
 #include "social/messages/UIMsg.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include "localserver/api/Gifts.h"
@@ -247,14 +247,14 @@ TEST_F(NoticesTest, AGiftIsDeliveredOnceEvenIfTheAnswerIsLost)
         Step();
         return manager->Ticket - tickets;
     };
-    server.Lose(u"gift"_s, Trouble::Cut);
+    server.Fail(u"gift"_s, Fault::Cut);
     EXPECT_EQ(take(), 0);
     inbox->GetMessages();
     Settle();
     EXPECT_EQ(inbox->newMsg, 1) << "otherwise he thinks that it is lost";
-    server.TakeAsked();
+    server.TakeRequested();
     EXPECT_EQ(take(), 5);
-    EXPECT_EQ(server.TakeAsked().count(u"gift"_s), 1);
+    EXPECT_EQ(server.TakeRequested().count(u"gift"_s), 1);
     EXPECT_EQ(take(), 5);
 }
 
@@ -272,7 +272,7 @@ TEST_F(NoticesTest, AGiftWithALostAnswerIsAvailableDaysLater)
         Step();
         return manager->Ticket - tickets;
     };
-    server.Lose(u"gift"_s, Trouble::Cut);
+    server.Fail(u"gift"_s, Fault::Cut);
     EXPECT_EQ(open(gift), 0);
     Clock::Set(Clock::Now().addDays(2));
     EXPECT_EQ(open(other), 100);
@@ -340,7 +340,7 @@ TEST_F(NoticesTest, AWonAvatarIsPassedOnAndPaidForOnce)
     inbox->Forward();
     ASSERT_TRUE(picker->ActiveSelf());
     const OtherPlayer sara(u"sara"_s);
-    server.Lose(u"msg_action"_s, Trouble::Drop);
+    server.Fail(u"msg_action"_s, Fault::Drop);
     inbox->PassOn({ .client_id = sara.id }, 30);
     EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf()) << "otherwise he presses again";
     EXPECT_TRUE(WaitUntil([&] { return !picker->ActiveSelf(); }));

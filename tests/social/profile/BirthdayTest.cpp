@@ -1,10 +1,10 @@
 #include "MainSceneTest.h"
 
 #include "core/config/Challenge.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Language.h"
-#include "look/Say.h"
 #include "platform/Clock.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
@@ -14,7 +14,7 @@
 #include "social/profile/birthdays/BirthDayUIHelper.h"
 #include "social/profile/birthdays/BirthDayUtil.h"
 #include "social/profile/birthdays/BirthDayWheelUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/kit/SnapScrollHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -170,13 +170,13 @@ TEST_F(BirthdayTest, ABirthdayGiftIsPaidForOnceEvenIfTheAnswerIsLost)
     EXPECT_EQ(ui->errorText->en.value(), u"This player can't be reached any more"_s);
 
     VexaServices::Setting().useHttpRetry = false;
-    server.Lose(u"send_donate_gift"_s, Trouble::Drop);
+    server.Fail(u"send_donate_gift"_s, Fault::Drop);
     giveTo(sara.id);
     EXPECT_EQ(letters(), 1);
     EXPECT_EQ(manager->TicketDonate, 50);
     EXPECT_FALSE(birthdays->sendGiftPanel->ActiveSelf()); // without a response, it can't be sent again
 
-    server.Say(u"send_birthday_message"_s, 503);
+    server.RespondWith(u"send_birthday_message"_s, 503);
     birthdays->OpenSendMessagePanel({ .ClientId = sara.id, .ClientName = u"Sara"_s });
     birthdays->sendMessageInputField->SetText(u"Live long"_s);
     birthdays->OnClickSendBirthDayMessage();

@@ -11,7 +11,7 @@
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/birthdays/BirthDayManager.h"
 #include "social/profile/birthdays/BirthDayUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 

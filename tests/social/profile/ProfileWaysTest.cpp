@@ -18,7 +18,7 @@
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/birthdays/BirthDayUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 

@@ -22,13 +22,13 @@ protected:
     // Starts the game, and returns how many bundles it has downloaded.
     int Start()
     {
-        server.TakeAsked();
+        server.TakeRequested();
         Scenes::Load(u"BootScene"_s);
         Step();
         EXPECT_TRUE(
             WaitUntil([] { return UIManager::instance && UIManager::instance->mainMenu->ActiveInScene(); }));
         Step(3);
-        return int(server.TakeAsked().count(u"contentBundle"_s));
+        return int(server.TakeRequested().count(u"contentBundle"_s));
     }
 
     static size_t Portraits() { return AssetBundleManager::assetBundlePack.avatars.size(); }
@@ -77,7 +77,7 @@ TEST_F(ContentTest, CardsCanHaveTheirOwnSuits)
 
 TEST_F(ContentTest, DamagedAndMissingBundlesAreDownloadedAgain)
 {
-    server.Say(u"contentBundle"_s, 503);
+    server.RespondWith(u"contentBundle"_s, 503);
     EXPECT_EQ(Start(), 5);
     EXPECT_EQ(Portraits(), 0u);
     EXPECT_EQ(Start(), 1);
@@ -103,7 +103,8 @@ TEST_F(ContentTest, APathInABundlesNameIsRefused)
     const Json config = {
         { "version", "1.0.0" }, { "active", true }, { "data", "{}" }, { "game_data", data.dump() }
     };
-    server.Say(u"getConfig"_s, 200, QByteArray::fromStdString(Json{ { "data", config.dump() } }.dump()));
+    server.RespondWith(u"getConfig"_s, 200,
+                       QByteArray::fromStdString(Json{ { "data", config.dump() } }.dump()));
     EXPECT_EQ(Start(), 0);
     EXPECT_EQ(Files::In(u"DLC"_s), QStringList());
     TakeLog();

@@ -11,7 +11,7 @@
 #include "platform/ui/ScrollView.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/kit/SnapScrollHelper.h"
 
 // The cities of the main scene.

@@ -9,7 +9,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestWait = 60; // seconds between attempts if the server can't be reached
+constexpr float MaxWait = 60; // seconds between attempts if the server can't be reached
 
 struct Push {
     int id = 0;
@@ -59,7 +59,7 @@ private:
 Task Asking::Register()
 {
     const float pause = float(settings.checkInterval) / 1000;
-    for (float wait = pause;; wait = std::min(2 * wait, LongestWait)) {
+    for (float wait = pause;; wait = std::min(2 * wait, MaxWait)) {
         const auto token = co_await Ask<QString>(Social::RegisterForPushes);
         if (token) {
             registered.OnRegisterDone(*token);

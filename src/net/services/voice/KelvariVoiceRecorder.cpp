@@ -2,7 +2,7 @@
 
 #include "VexaNetworkVoice.h"
 #include "kelvari/VoicePlayback.h"
-#include "platform/Aside.h"
+#include "platform/Background.h"
 #include "platform/Scenes.h"
 #include "platform/services/AudioUtil.h"
 #include "platform/services/Files.h"
@@ -37,7 +37,7 @@ void KelvariVoiceRecorder::SetSpeaking(const QString &id, bool speaks)
 
 std::shared_future<QByteArray> KelvariVoiceRecorder::GetPlayerVoiceData() const
 {
-    return Aside([tape = tape, threshold = float(silenceThreshold)]() -> QByteArray {
+    return RunInBackground([tape = tape, threshold = float(silenceThreshold)]() -> QByteArray {
         const auto samples = tape->samples.ReadAll();
         if (samples.size() < LeastSamples)
             return "";
@@ -59,7 +59,7 @@ std::shared_future<QByteArray> VexaNetworkAudioRecorder::GetPlayerRecordedVoice(
         if (recorder->playerId == playerId && recorder->ActiveInScene())
             return recorder->GetPlayerVoiceData();
     }
-    return Aside([] { return QByteArray(); });
+    return RunInBackground([] { return QByteArray(); });
 }
 
 #include "moc_KelvariVoiceRecorder.cpp"

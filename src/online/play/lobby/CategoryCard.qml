@@ -51,7 +51,7 @@ CategoryItem {
         x: Theme.from(card.hot ? 210 : 34, width, 680)
         y: card.large ? card.height - 138 : (card.height - height) / 2
         width: card.large ? 380 : card.hot ? 430 : 330
-        Say {
+        Caption {
             width: parent.width; height: card.large ? 62 : 52
             en: card.nameEn; fa: card.nameFa
             alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true
@@ -72,7 +72,7 @@ CategoryItem {
                 anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14
                 radius: 7; color: Theme.online
             }
-            Say {
+            Caption {
                 readonly property string number: Theme.grouped(card.players)
                 readonly property string tables: Theme.grouped(card.tables)
                 width: Math.min(implicitWidth, parent.width - 40); height: 40

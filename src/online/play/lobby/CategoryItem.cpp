@@ -85,7 +85,7 @@ void CategoryItem::SetCounters(int totalPlayers, int totalTables)
 
 void CategoryItem::OnClickCategory()
 {
-    OnlineWay::End();
+    OnlineEntry::End();
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (!isActive && !isComingSoon && !isUnderMaintain)
         Panels::instance->OpenErrorPanel({ u"Not Flight yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s });

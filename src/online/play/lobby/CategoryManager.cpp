@@ -20,8 +20,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestConnect = 35; // seconds; longer than connectWaitTime, after which the player is told
-constexpr float LongestLeave = 5;    // until the server has confirmed that he left his last room
+constexpr float MaxConnect = 35; // seconds; longer than connectWaitTime, after which the player is told
+constexpr float MaxLeave = 5;    // until the server has confirmed that he left his last room
 constexpr float RevealStep = 0.05f;
 
 }
@@ -123,9 +123,9 @@ Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, Action isDo
         OnlineUIManager::Instance->WaitPageController(true, OnlineUIManager::Connecting);
     OnlineCoreManager::Instance->ConnectToServer(card->serverId, false, true);
     if (!VexaNetworkRealTime::IsConnected())
-        co_await WaitForSecondsOrUntil(LongestConnect, { [] { return VexaNetworkRealTime::IsConnected(); } });
+        co_await WaitForSecondsOrUntil(MaxConnect, { [] { return VexaNetworkRealTime::IsConnected(); } });
     if (VexaNetworkRealTime::InRoom())
-        co_await WaitForSecondsOrUntil(LongestLeave, { [] { return !VexaNetworkRealTime::InRoom(); } });
+        co_await WaitForSecondsOrUntil(MaxLeave, { [] { return !VexaNetworkRealTime::InRoom(); } });
     if (!VexaNetworkRealTime::IsConnected())
         co_return;
     OnClickCategory(card->categoryIndex, mapType, isRejoin);

@@ -5,15 +5,15 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/Stakes.h"
+#include "look/Caption.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/ui/Slider.h"
 #include "player/OwnPlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "table/HokmGameManger.h"
 
@@ -25,7 +25,7 @@ using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 
 void CustomRoomHelper::Init()
 {
-    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    const OnlineGameModeInfo &map = *OnlineEntry::Current().map;
     customRoomNameToCreate->SetText({});
     customPassword->SetText({});
     customErrorTxt->SetWords({});
@@ -62,7 +62,7 @@ void CustomRoomHelper::SetCurrentInfo(int winCondition, int playerCount)
 {
     roomCondition = winCondition;
     roomPlayerCount = playerCount;
-    for (const auto &choice : OnlineWay::Now().map->customOnlineGameModeInfos) {
+    for (const auto &choice : OnlineEntry::Current().map->customOnlineGameModeInfos) {
         if (choice.rounds == winCondition && choice.playersCount == playerCount) {
             current = choice;
             return;
@@ -76,7 +76,7 @@ int CustomRoomHelper::CalculateReward(int min, int max, int maxFee, int maxRound
     return Stakes{ min, max, maxFee, maxRound }.Reward(currentFee, currentRound);
 }
 
-Words CustomRoomHelper::WhatIsWrong() const
+Words CustomRoomHelper::FindProblem() const
 {
     const int fee = roomFee;
     if (const Words name = OnlineUIManager::WrongName(roomName); name != Words())
@@ -95,12 +95,12 @@ Words CustomRoomHelper::WhatIsWrong() const
 void CustomRoomHelper::CreatePreviewCustomRoom()
 {
     const auto lobby = OnlineGameManager::Instance;
-    if (!lobby->IsConnected(*OnlineWay::Now().map))
+    if (!lobby->IsConnected(*OnlineEntry::Current().map))
         return;
     roomName = customRoomNameToCreate->Text().trimmed();
     roomPassword = StringExtensionsUtil::WithLatinDigits(customPassword->Text()); // as when joining
     roomFee = int(std::lround(customFee->Value()));
-    const Words problem = WhatIsWrong();
+    const Words problem = FindProblem();
     customErrorTxt->SetWords(problem);
     if (problem != Words())
         return;
@@ -123,7 +123,7 @@ void CustomRoomHelper::ShowRewards()
     roomCup = share(current.minCup, current.maxCup);
     roomXp = share(current.minXp, current.maxXp);
     roomReward = int(current.rewardMultiplier * fee);
-    const int percent = OnlineWay::Now().map->tournamentRewardPercent;
+    const int percent = OnlineEntry::Current().map->tournamentRewardPercent;
     const int extra = int(std::nearbyint(percent / 100.0 * fee));
     tournamentBadge =
         TournamentManager::isTournamentRunning() && extra > 0 ? QString::number(extra) : QString();
@@ -134,7 +134,7 @@ void CustomRoomHelper::OpenRoomPreviewPanel(const RealTimeRoomInfo &room, bool l
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
     if (!data)
         return;
-    OnlineWay::Now().room = room.Id();
+    OnlineEntry::Current().room = room.Id();
     SetCurrentInfo(data->RoomCondition, data->PlayersCount);
     roomId = room.Id();
     roomName = data->RoomName;
@@ -160,7 +160,7 @@ void CustomRoomHelper::Confirm()
 void CustomRoomHelper::SetCurrentRoomInfo()
 {
     ShowRewards();
-    OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    OnlineGameModeInfo &map = *OnlineEntry::Current().map;
     map.playersCount = quint8(int(roomPlayerCount));
     map.condiotion = roomCondition;
     map.pay = roomFee;
@@ -177,7 +177,7 @@ void CustomRoomHelper::SetCurrentRoomInfo()
     HokmGameManger::Instance->SetGameWinCondition(map.condiotion);
 }
 
-void CustomRoomHelper::GoBy(const RoomMetaData &room)
+void CustomRoomHelper::ApplyRoom(const RoomMetaData &room)
 {
     if (room.RoomType != RoomType::Custom)
         return;
@@ -196,7 +196,7 @@ void CustomRoomHelper::CreateOrJoinCustomRoom()
 
 void CustomRoomHelper::CheckCustomRoomPassword()
 {
-    if (!PayPrice(*OnlineWay::Now().map, roomFee))
+    if (!PayPrice(*OnlineEntry::Current().map, roomFee))
         return;
     const auto lobby = OnlineUIManager::Instance;
     SetCurrentRoomInfo();
@@ -204,7 +204,7 @@ void CustomRoomHelper::CheckCustomRoomPassword()
     if (isLock)
         return lobby->OpenPasswordPanel(roomName, roomId);
     lobby->CloseVipPanel();
-    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = OnlineWay::Now().map->id, .id = roomId });
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = OnlineEntry::Current().map->id, .id = roomId });
 }
 
 void CustomRoomHelper::InitRoom(int fee, int winCondition, const QString &password, int playerCount)
@@ -227,7 +227,7 @@ void CustomRoomHelper::JoinCustomRoom()
     SetCurrentRoomInfo();
     OnlineUIManager::Instance->CloseVipPanel();
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
-        { .name = OnlineWay::Now().map->id, .password = roomPassword, .id = roomId });
+        { .name = OnlineEntry::Current().map->id, .password = roomPassword, .id = roomId });
 }
 
 bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)

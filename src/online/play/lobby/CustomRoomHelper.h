@@ -5,7 +5,7 @@
 #include "platform/SceneObject.h"
 
 class InputField;
-class Say;
+class Caption;
 class Slider;
 struct RoomMetaData;
 struct TableInvitation;
@@ -23,7 +23,7 @@ class CustomRoomHelper : public SceneObject {
     SCENE_REF(InputField, customRoomNameToCreate)
     SCENE_REF(InputField, customPassword)
     SCENE_REF(Slider, customFee)
-    SCENE_REF(Say, customErrorTxt)
+    SCENE_REF(Caption, customErrorTxt)
     SCENE_VALUE(QList<int>, rounds, QList<int>()) // points to choose from
     SCENE_VALUE(int, chosenRound, 0)              // index of the selected one
     SCENE_VALUE(bool, offersSarasNaras, false)
@@ -63,7 +63,7 @@ public:
     void SetCurrentInfo(int winCondition, int playerCount);
     void InitRoom(int fee, int winCondition, const QString &password, int playerCount);
     void SetCurrentRoomInfo();
-    void GoBy(const RoomMetaData &room); // for rooms of this type; overrides an invitation
+    void ApplyRoom(const RoomMetaData &room); // for rooms of this type; overrides an invitation
     const CustomOnlineGameModeInfo &GetCurrentCustomOnlineGameModeInfo() const { return current; }
 
     static int CalculateReward(int min, int max, int maxFee, int maxRound, int currentFee, int currentRound);
@@ -72,7 +72,7 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    Words WhatIsWrong() const;
+    Words FindProblem() const;
     void ShowRewards();
     void CreateOrJoinCustomRoom();
     void CheckCustomRoomPassword();

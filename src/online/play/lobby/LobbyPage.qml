@@ -34,7 +34,7 @@ Page {
         width: words.implicitWidth + 78 + more; height: 66
         Plate { y: 10; width: parent.width; height: 46; radius: 23; color: Theme.dim }
         Icon { x: Theme.from(18, size, chip.width); y: 20; name: chip.icon; size: 26; tone: Theme.mist }
-        Say {
+        Caption {
             id: words
             x: Theme.from(54, implicitWidth, chip.width); width: implicitWidth; height: 66
             color: Theme.mist; font: Theme.small
@@ -132,7 +132,7 @@ Page {
             initialSnapSpeed: 4000
             changeSize: true; minSize: 0.9; minDistance: 0; maxDistance: page.step
         }
-        Say {
+        Caption {
             active: categories.levelHint > 0
             x: 40; y: view.y + view.height + 4; width: 640; height: 40
             en: "You're at level " + categories.levelHint; fa: "تو در سطح " + categories.levelHint + " هستی"

@@ -25,7 +25,7 @@ PopupFrame {
         field.maxLength: 24
         onSubmitted: lobby.CreateOrJoinRoom()
     }
-    Say {
+    Caption {
         id: problem
         x: 36; y: 230; width: 548; height: 70
         color: Theme.pomegranate; maxLines: 2; shrinks: true; font: Theme.label

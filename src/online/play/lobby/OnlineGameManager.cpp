@@ -14,7 +14,7 @@
 #include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/ClanPlay.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/SnapScrollManager.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineActionsManager.h"
@@ -27,23 +27,23 @@
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
 #include "server/api/Social.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
 
-void OnlineGameManager::ConnectToServer(const OnlineWay &way, Action isDone)
+void OnlineGameManager::ConnectToServer(const OnlineEntry &entry, Action isDone)
 {
     const auto lobby = OnlineUIManager::Instance;
-    SetOut(way);
+    BeginEntry(entry);
     lobby->OnlineStart();
     OwnPlayer::instance->MapActivate();
     lobby->WaitPageController(true, OnlineUIManager::Connecting);
     StartTask(asking, AskForOnlineData(std::move(isDone)));
 }
 
-void OnlineGameManager::SetOut(const OnlineWay &way)
+void OnlineGameManager::BeginEntry(const OnlineEntry &entry)
 {
     StopTask(asking);
     StopTask(entering);
@@ -51,7 +51,7 @@ void OnlineGameManager::SetOut(const OnlineWay &way)
     OnlineUIHelper::Instance->RejoinPanel(false);
     if (!VexaNetworkRealTime::InRoom())
         OnlineHokmRoomManager::Instance->Dispose(false);
-    OnlineWay::SetOut(way);
+    OnlineEntry::Begin(entry);
     OnlineWaitUIHelper::Instance->DisableWaitRoomData();
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
 }
@@ -90,7 +90,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
     OnlineActionsManager::Instance->ShowAfterLoginUI();
     if (isDone)
         isDone();
-    if (!OnlineWay::Now().isDirect && !OnlineWay::Now().watches)
+    if (!OnlineEntry::Current().isDirect && !OnlineEntry::Current().watches)
         OnlineUIHelper::Instance->CheckRejoin(); // he may have been offline when it was offered last
 }
 
@@ -98,7 +98,7 @@ void OnlineGameManager::EndEntry(const Words &why)
 {
     OnlineUIManager::Instance->WaitPageController(false, why, 2);
     OwnPlayer::instance->gameMode = GameMode::Offline;
-    OnlineWay::End();
+    OnlineEntry::End();
     SnapScrollManager::Instance->StopGoingToDuel();
 }
 
@@ -216,7 +216,7 @@ void OnlineGameManager::OpenOnlinePanel(float time)
         return;
     emit LobbyEntered();
     const auto lobby = OnlineUIManager::Instance;
-    if (!OnlineWay::Now().isDirect && !SnapScrollManager::Instance->isOneCategoryMode)
+    if (!OnlineEntry::Current().isDirect && !SnapScrollManager::Instance->isOneCategoryMode)
         lobby->WaitPageController(false, { u"Connected"_s, u"وصل شدی"_s }, time);
     lobby->CloseVipPanel();
     lobby->OpenOnlineGamePanel();
@@ -233,21 +233,21 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
     StopAllTasks();
     OnlineWaitUIHelper::Instance->DisableWaitRoomData();
     OwnPlayer::instance->gameMode = GameMode::Offline;
-    const OnlineWay way = OnlineWay::Now();
-    OnlineWay::End();
-    if (goToMainMenu || way.leadsHome) {
+    const OnlineEntry entry = OnlineEntry::Current();
+    OnlineEntry::End();
+    if (goToMainMenu || entry.leadsHome) {
         emit LobbyLeft();
         Panels::instance->OpenPanel(Panels::instance->mainMenu);
     } else {
         OpenOnlinePanel(0);
     }
-    if (way.back)
-        way.back();
+    if (entry.back)
+        entry.back();
 }
 
 void OnlineGameManager::CancelWaitForPlay()
 {
-    const bool hasSeat = KeptSeat::Find().has_value(); // the main menu offers it again
+    const bool hasSeat = SavedSeat::Find().has_value(); // the main menu offers it again
     const bool toMainMenu = hasSeat || OnlineUIHelper::IsCutOff();
     StopTask(entering);
     CategoryManager::Instance->StopSelecting();
@@ -255,7 +255,7 @@ void OnlineGameManager::CancelWaitForPlay()
         StopTask(asking);
         return EndEntry({ u"Cancelled"_s, u"لغو شد"_s });
     }
-    if (OnlineWay::Now().hasBegun || VexaNetworkRealTime::InRoom())
+    if (OnlineEntry::Current().hasBegun || VexaNetworkRealTime::InRoom())
         OnlineUIHelper::Instance->KickPlayerOut(hasSeat, false, toMainMenu);
     else
         LeaveGame(toMainMenu);

@@ -3,7 +3,7 @@
 #include "core/config/AppSetting.h"
 #include "core/records/MapType.h"
 #include "look/Words.h"
-#include "online/OnlineWay.h"
+#include "online/OnlineEntry.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
@@ -46,8 +46,8 @@ public:
     int maxPlayersPerRoom = 4;
 
     // --- entering and leaving online play
-    void ConnectToServer(const OnlineWay &way = {}, Action isDone = nullptr);
-    void SetOut(const OnlineWay &way);               // replaces an earlier way, and cancels its requests
+    void ConnectToServer(const OnlineEntry &entry = {}, Action isDone = nullptr);
+    void BeginEntry(const OnlineEntry &entry);       // replaces an earlier entry, and cancels its requests
     bool IsEntering() const { return bool(asking); } // waiting for the server's response
     void CheckStatus(Action isDone);                 // whether he is banned, without opening the lobby
     void CheckRestrictions();         // in the background, for chatting without having been in the lobby
@@ -66,7 +66,7 @@ public:
     bool IsConnected(const OnlineGameModeInfo &map) const; // if not, tells the player
 
     // --- watching games; players who come from the feed return there
-    void JoinLiveRoom(const QString &roomId, const QString &mapId, OnlineWay way = {});
+    void JoinLiveRoom(const QString &roomId, const QString &mapId, OnlineEntry entry = {});
 
     // --- friends
     void PlayWithFriends(const TableInvitation &invitation);
@@ -85,7 +85,7 @@ protected:
     void Created() override
     {
         Instance = this;
-        OnlineWay::Now() = {};
+        OnlineEntry::Current() = {};
     }
 
 private:

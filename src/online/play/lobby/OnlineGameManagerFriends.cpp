@@ -29,7 +29,7 @@ const Words Gone{ u"This table is gone"_s, u"این میز دیگر نیست"_s 
 // A player who can't join his friend's table ends up in the lobby.
 void TurnAway(const Words &why)
 {
-    OnlineWay::End();
+    OnlineEntry::End();
     OnlineUIManager::Instance->WaitPageController(false, why, 0);
     Panels::instance->OpenErrorPanel(why);
 }

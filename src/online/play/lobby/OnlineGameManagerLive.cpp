@@ -14,7 +14,7 @@
 
 using namespace Qt::StringLiterals;
 
-void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId, OnlineWay way)
+void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId, OnlineEntry entry)
 {
     const auto tell = [](const Words &words) { Panels::instance->ShowNotice(words); };
     if (roomId.isEmpty())
@@ -25,8 +25,8 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
     const auto map = OnlineUIManager::Instance->MapOf(mapId);
     if (!map)
         return tell(Phrase::WentWrong);
-    way.watches = true;
-    SetOut(way);
+    entry.watches = true;
+    BeginEntry(entry);
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, [=, this] {
         TakeMap(map);
         OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .id = roomId, .joinAsVisitor = true });

@@ -29,7 +29,7 @@ constexpr float VipEntrance = 3; // seconds
 
 const OnlineGameModeInfo &Chosen()
 {
-    return *OnlineWay::Now().map;
+    return *OnlineEntry::Current().map;
 }
 
 bool HasVipAccess(const OnlineGameModeInfo &map)
@@ -62,8 +62,8 @@ void OnlineGameManager::ResetFlags()
 
 void OnlineGameManager::TakeMap(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    OnlineWay::Now().map = map;
-    OnlineWay::Now().hasBegun = map->isVexaNetworkRoom;
+    OnlineEntry::Current().map = map;
+    OnlineEntry::Current().hasBegun = map->isVexaNetworkRoom;
     OwnPlayer::instance->gameMode = GameMode::Online;
     OwnPlayer::instance->SetMapBackground(map->mapSprite, map->mapColor);
     OnlineVipUIHelper::Instance->SetVipOptions(*map);

@@ -346,7 +346,7 @@ void OnlineGameMode::Enter()
 void OnlineGameMode::StartGame()
 {
     const auto lobby = OnlineGameManager::Instance;
-    lobby->SetOut({ .map = info });
+    lobby->BeginEntry({ .map = info });
     HokmGameManger::Instance->SetGameWinCondition(info->condiotion);
     if (info->isCustom)
         lobby->SelectCustomGameMode(info);

@@ -34,7 +34,7 @@ OnlineGameMode {
             x: Theme.from((parent.width - parent.room) / 2 + 24, 36, parent.width); y: 344
             size: 36; tone: Theme.saffron
         }
-        Say {
+        Caption {
             id: reason
             x: Theme.from((parent.width - parent.room) / 2 + 76, width, parent.width); y: 330
             width: implicitWidth; height: 66
@@ -50,7 +50,7 @@ OnlineGameMode {
         width: (number ? count : note).implicitWidth + 64; height: 44
         Plate { anchors.fill: parent; radius: 22; color: Theme.dim }
         Picture { id: token; x: Theme.from(8, width, mark.width); y: 7; width: 30; height: 30 }
-        Say {
+        Caption {
             id: note
             x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44
             font: Theme.label
@@ -93,12 +93,12 @@ OnlineGameMode {
         icon: "icons/mic"
         en: "Voice for VIP"; fa: "صدا، ویژهٔ VIP"
     }
-    Say {
+    Caption {
         x: 20; y: 436; width: 520; height: 92
         en: card.nameEn; fa: card.nameFa
         maxLines: 1; shrinks: true; color: Theme.ink; font: Theme.huge
     }
-    Say {
+    Caption {
         x: 20; y: 526; width: 520; height: 40
         en: (card.seats === 2 ? "Two players" : "Two against two") + ", first to " + card.winCondition
         fa: (card.seats === 2 ? "دو نفره" : "دو به دو") + "، تا " + card.winCondition + " امتیاز"
@@ -135,7 +135,7 @@ OnlineGameMode {
         active: card.coolsDown && !card.coverEn && !card.lvlNeed
         anchors.fill: picture
         Plate { anchors.fill: parent; radius: 38; color: "transparent"; lower: Theme.dim }
-        Say {
+        Caption {
             x: 20; y: 270; width: parent.width - 40; height: 44
             en: "You've just left a game"; fa: "تازه از بازی بیرون آمده‌ای"
             font: Theme.label

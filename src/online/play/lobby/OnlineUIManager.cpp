@@ -9,8 +9,8 @@
 #include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
 #include "events/tournaments/TournamentUIHelper.h"
+#include "look/Caption.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/cities/Cities.h"
 #include "online/play/lobby/SnapScrollManager.h"
@@ -24,7 +24,7 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/ShopManager.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 
@@ -189,7 +189,7 @@ void OnlineUIManager::ShowChatVip()
 void OnlineUIManager::OpenVipPanel()
 {
     CloseLobbyPopups();
-    hasLiveRooms = ShowsLiveRooms() && OnlineWay::Now().map->haveVisitor;
+    hasLiveRooms = ShowsLiveRooms() && OnlineEntry::Current().map->haveVisitor;
     Panels::instance->OpenPanel(VIP_LobbyPanel);
 }
 
@@ -202,7 +202,7 @@ void OnlineUIManager::CloseVipPanel()
 
 void OnlineUIManager::GoToCinemaFromVipLobby()
 {
-    emit LiveRoomsAsked(OnlineWay::Now().map->id);
+    emit LiveRoomsAsked(OnlineEntry::Current().map->id);
 }
 
 void OnlineUIManager::CloseLobbyPopups()

@@ -6,21 +6,21 @@
 #include "platform/SceneObject.h"
 
 class InputField;
-class Later;
+class LazyScreen;
 class OnlineGameMode;
-class Say;
+class Caption;
 
 // The online lobby: its maps with their cards, the list of rooms with its forms, and the page that is shown
 // while the player waits. Implemented in one file per topic: OnlineUIManager, -Rooms.
 class OnlineUIManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF_AS(Later, OnlineGamePanel, onlineGamePanel) // categories and maps
-    SCENE_REF_AS(Later, VIP_LobbyPanel, vipLobbyPanel)    // the list of rooms
-    SCENE_REF(Later, createRoomPanel)
-    SCENE_REF(Later, createCustomRoomPanel)
-    SCENE_REF(Later, previewPanel)
-    SCENE_REF(Later, passwordPanel)
+    SCENE_REF_AS(LazyScreen, OnlineGamePanel, onlineGamePanel) // categories and maps
+    SCENE_REF_AS(LazyScreen, VIP_LobbyPanel, vipLobbyPanel)    // the list of rooms
+    SCENE_REF(LazyScreen, createRoomPanel)
+    SCENE_REF(LazyScreen, createCustomRoomPanel)
+    SCENE_REF(LazyScreen, previewPanel)
+    SCENE_REF(LazyScreen, passwordPanel)
     // --- objects of the lobby page
     SCENE_TEMPLATE(mapOnline)
     SCENE_REF(SceneObject, guests) // for buttons of other features
@@ -30,8 +30,8 @@ class OnlineUIManager : public SceneObject {
     // --- objects of the forms
     SCENE_REF(InputField, roomNameToCreate)
     SCENE_REF(InputField, password)
-    SCENE_REF(Say, errorTxt)
-    SCENE_REF(Say, passwordErrorTxt)
+    SCENE_REF(Caption, errorTxt)
+    SCENE_REF(Caption, passwordErrorTxt)
     SCENE_VALUE(QString, passwordRoom, "") // whose password is needed
     SCENE_VALUE(bool, canRefresh, true)    // the list of rooms
     // --- shown in the main menu

@@ -5,14 +5,14 @@
 #include "OnlineGameModeInfo.h"
 #include "OnlineVipUIHelper.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/RoomDataUtil.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -41,7 +41,7 @@ Words OnlineUIManager::WrongPassword(const QString &password)
 
 void OnlineUIManager::OpenCreateRoomPanel()
 {
-    const bool isCustom = OnlineWay::Now().map->isCustom;
+    const bool isCustom = OnlineEntry::Current().map->isCustom;
     Panels::instance->OpenPopup(isCustom ? createCustomRoomPanel : createRoomPanel);
     if (isCustom)
         CustomRoomHelper::Instance->Init();
@@ -57,8 +57,8 @@ void OnlineUIManager::CreateOrJoinRoom()
     const Words wrongName = WrongName(name),
                 problem = wrongName == Words() ? WrongPassword(typed) : wrongName;
     errorTxt->SetWords(problem);
-    if (problem != Words() || !lobby->IsConnected(*OnlineWay::Now().map) ||
-        !OnlineHokmHelper::Instance->PayPrice(*OnlineWay::Now().map, {}, true))
+    if (problem != Words() || !lobby->IsConnected(*OnlineEntry::Current().map) ||
+        !OnlineHokmHelper::Instance->PayPrice(*OnlineEntry::Current().map, {}, true))
         return;
     roomNameToCreate->SetText({});
     password->SetText({});
@@ -85,7 +85,7 @@ Task OnlineUIManager::LetRefreshAgain()
 
 void OnlineUIManager::OpenPasswordPanel(const QString &roomName, const QString &roomId)
 {
-    OnlineWay::Now().room = roomId;
+    OnlineEntry::Current().room = roomId;
     passwordRoom = roomName;
     passwordPanel->SetActive(true);
     passwordErrorTxt->SetWords({});
@@ -96,12 +96,13 @@ void OnlineUIManager::CheckPassword(const QString &typed)
     passwordErrorTxt->SetWords({});
     OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = passwordRoom,
                                                     .password = StringExtensionsUtil::WithLatinDigits(typed),
-                                                    .id = OnlineWay::Now().room });
+                                                    .id = OnlineEntry::Current().room });
 }
 
 void OnlineUIManager::WaitingFriendList()
 {
-    emit FriendsAsked(CanEnableSendGameRequestInChatBtn() ? OnlineWay::Now().map->notificationCost : -1);
+    emit FriendsAsked(CanEnableSendGameRequestInChatBtn() ? OnlineEntry::Current().map->notificationCost
+                                                          : -1);
 }
 
 void OnlineUIManager::CloseWaitingFriendListPanel()
@@ -112,7 +113,7 @@ void OnlineUIManager::CloseWaitingFriendListPanel()
 // Only the room's creator can invite others in the chat, and only if the room has no password.
 bool OnlineUIManager::CanEnableSendGameRequestInChatBtn() const
 {
-    if (!VexaNetworkRealTime::InRoom() || OnlineWay::Now().map->notificationCost == -1)
+    if (!VexaNetworkRealTime::InRoom() || OnlineEntry::Current().map->notificationCost == -1)
         return false;
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();

@@ -91,8 +91,8 @@ void OnlineVipUIHelper::GetVipRooms()
     const auto lobby = OnlineGameManager::Instance;
     VexaNetworkRealTime::FindRooms(
         RoomOptionUtil::GetRoomType(RoomType::Vip),
-        { { u"have_visitor"_s, OnlineWay::Now().map->haveVisitor ? u"True"_s : u"False"_s },
-          { u"game_mode"_s, OnlineWay::Now().map->id },
+        { { u"have_visitor"_s, OnlineEntry::Current().map->haveVisitor ? u"True"_s : u"False"_s },
+          { u"game_mode"_s, OnlineEntry::Current().map->id },
           { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
         false);
 }
@@ -140,7 +140,7 @@ void VIP_Room::InitWithVexaNetwork(const RealTimeRoomInfo &room)
     haveVoice = data->HavePlayerVoice;
     hasVisitor = data->HaveVisitor;
     isCustom = data->RoomType == RoomType::Custom || data->RoomType == RoomType::King ||
-               OnlineWay::Now().map->isCustom;
+               OnlineEntry::Current().map->isCustom;
     isOwnGame = hasBegun && listed.IsLeftBy(me);
     joinAsVisitor = hasBegun && !isOwnGame;
     isLock = !joinAsVisitor && (room.IsPrivate() || !data->RoomPassword.isEmpty());
@@ -163,12 +163,12 @@ void VIP_Room::JoinRoom()
 {
     const auto lobby = OnlineGameManager::Instance;
     const auto forms = OnlineUIManager::Instance;
-    if (!lobby->IsConnected(*OnlineWay::Now().map))
+    if (!lobby->IsConnected(*OnlineEntry::Current().map))
         return;
-    OnlineWay::Now().room = roomInfo->Id();
+    OnlineEntry::Current().room = roomInfo->Id();
     if (isCustom)
         return CustomRoomHelper::Instance->OpenRoomPreviewPanel(*roomInfo, isLock);
-    if (!joinAsVisitor && !OnlineHokmHelper::Instance->PayPrice(*OnlineWay::Now().map, {}, true))
+    if (!joinAsVisitor && !OnlineHokmHelper::Instance->PayPrice(*OnlineEntry::Current().map, {}, true))
         return;
     if (isLock)
         return forms->OpenPasswordPanel(roomName, roomInfo->Id());

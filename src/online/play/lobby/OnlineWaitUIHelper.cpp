@@ -7,7 +7,7 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "net/services/rooms/RealTimePlayer.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/play/table/SeatOrder.h"
@@ -16,7 +16,7 @@
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 #include <algorithm>
 
@@ -141,7 +141,7 @@ void OnlineWaitUIHelper::ResetRemoveButton(bool canRemovePlayer)
 
 void OnlineWaitUIHelper::SetWaitingRoomData(const RoomMetaData &room)
 {
-    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    const OnlineGameModeInfo &map = *OnlineEntry::Current().map;
     inRoom = true;
     roomNameEn = map.name;
     roomNameFa = map.nameFa;
@@ -168,7 +168,7 @@ void OnlineWaitUIHelper::OpenWaitingPanel()
 
 void OnlineWaitUIHelper::CloseWaitingPanel()
 {
-    OnlineWay::Now().isDirect = false; // if he was refused, he is in the lobby now
+    OnlineEntry::Current().isDirect = false; // if he was refused, he is in the lobby now
     waitPanel->SetActive(false);
     for (auto *shown : { &canStart, &canInvite, &inRoom, &teamsKnown })
         *shown = false;
@@ -210,7 +210,7 @@ void OnlineWaitUIHelper::ShowRoomIsFullUI()
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
     lobby->OpenOnlineGamePanel();
-    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    const OnlineGameModeInfo &map = *OnlineEntry::Current().map;
     if (!map.VIP && !map.ignoreVip)
         return;
     lobby->OpenVipPanel();
@@ -222,7 +222,7 @@ void OnlineWaitUIHelper::ClosingWaitPanel(bool inactive)
     OnlineHokmRoomManager::Instance->Dispose(inactive);
     OnlineUIHelper::Instance->OffSetting();
     if (!inactive)
-        KeptSeat::Forget();
+        SavedSeat::Forget();
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
 }

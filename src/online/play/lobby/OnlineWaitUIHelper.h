@@ -5,7 +5,7 @@
 #include "platform/SceneObject.h"
 
 class BasePlayer;
-class Later;
+class LazyScreen;
 struct RoomMetaData;
 struct RoomOnlinePlayer;
 struct RoomPlayersData;
@@ -34,7 +34,7 @@ public:
 class OnlineWaitUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, waitPanel)
+    SCENE_REF(LazyScreen, waitPanel)
     SCENE_LIST(OnlinePlayer, waitPlayers) // the first one is the local player
     SCENE_VALUE(QString, textEn, "")
     SCENE_VALUE(QString, textFa, "")

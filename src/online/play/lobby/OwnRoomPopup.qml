@@ -12,7 +12,7 @@ PopupFrame {
     en: "Your own table"; fa: "میز خودت"
     panelHeight: 108 + rows.height + 60
 
-    component Heading: Say {
+    component Heading: Caption {
         width: 548; height: 40
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; font: Theme.label
     }
@@ -71,7 +71,7 @@ PopupFrame {
             id: voice
             toggle.on: ownRooms.haveVoice
         }
-        Say {
+        Caption {
             id: problem; active: !!text
             width: 548; height: 62
             color: Theme.pomegranate; maxLines: 2; shrinks: true; font: Theme.label

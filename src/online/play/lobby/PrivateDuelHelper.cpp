@@ -8,7 +8,7 @@
 #include "online/ClanPlay.h"
 #include "platform/ui/Picture.h"
 #include "player/OwnPlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 

@@ -4,7 +4,7 @@
 #include "platform/SceneObject.h"
 
 class FetchedList;
-class Later;
+class LazyScreen;
 class Picture;
 struct OnlineGameModeInfo;
 
@@ -30,7 +30,7 @@ private:
 class PrivateDuelHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, page)
+    SCENE_REF(LazyScreen, page)
     SCENE_REF(FetchedList, duels) // set by the page
 
 public:

@@ -14,7 +14,7 @@ ListPage {
             mapIcon: picture
             Panel { x: 20; width: 680; height: 132 }
             Picture { id: picture; x: Theme.from(34, width, 720); y: 14; width: 132; height: 104 }
-            Say {
+            Caption {
                 x: Theme.from(190, 280, 720); y: 0; width: 280; height: 132
                 en: duel.nameEn; fa: duel.nameFa
                 alignment: Theme.start | Qt.AlignVCenter; maxLines: 2; shrinks: true; font: Theme.row

@@ -72,7 +72,7 @@ ListPage {
                     x: Theme.from(24, width, 680); y: 24; width: 34; height: 34
                     source: "icons/lock"; tint: Theme.saffron
                 }
-                Say {
+                Caption {
                     x: Theme.from(room.isLock ? 68 : 24, width, 680); y: 16; width: 400; height: 50
                     text: room.roomName
                     alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row
@@ -83,7 +83,7 @@ ListPage {
                     SceneObject {
                         active: room.round > 0
                         width: hand.implicitWidth; height: 40
-                        Say {
+                        Caption {
                             id: hand
                             width: implicitWidth; height: 40
                             en: "Hand " + room.round; fa: "دست " + room.round

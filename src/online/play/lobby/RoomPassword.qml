@@ -6,7 +6,7 @@ PopupFrame {
     Component.onCompleted: lobby.passwordErrorTxt = problem
     onVisibleChanged: if (visible) password.text = ""
     title.text: lobby.passwordRoom; panelHeight: 470; typed: password.field
-    Say {
+    Caption {
         x: 36; y: 22; width: 548; height: 44
         en: "What's the password?"; fa: "رمز این میز؟"
         color: Theme.ink; font: Theme.row
@@ -19,7 +19,7 @@ PopupFrame {
         field.maxLength: 24
         onSubmitted: lobby.CheckPassword(password.text)
     }
-    Say {
+    Caption {
         id: problem
         x: 36; y: 168; width: 548; height: 44
         color: Theme.pomegranate; maxLines: 1; shrinks: true; font: Theme.label

@@ -16,7 +16,7 @@ PopupFrame {
         width: 264; height: 92
         Plate { anchors.fill: parent; radius: 26; color: Theme.sand }
         Picture { id: token; x: Theme.from(16, 48, 264); y: 22; width: 48; height: 48 }
-        Say {
+        Caption {
             id: title
             x: Theme.from(76, 176, 264); y: 10; width: 176; height: 32
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; shrinks: true
@@ -34,12 +34,12 @@ PopupFrame {
         x: Theme.from(40, 36, 620); y: 34; width: 36; height: 36
         source: "icons/lock"; tint: Theme.faded
     }
-    Say {
+    Caption {
         x: 80; y: 22; width: 460; height: 60
         text: ownRooms.roomName
         color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.title
     }
-    Say {
+    Caption {
         id: secret
         readonly property string typed: ownRooms.joins ? "*****" : ownRooms.roomPassword
         active: ownRooms.isLock
@@ -55,13 +55,13 @@ PopupFrame {
         Line { icon: "tokens/cup"; en: "Cups"; fa: "جام"; text: ownRooms.roomCup }
         Line { icon: "tokens/xp"; en: "Experience"; fa: "تجربه"; text: ownRooms.roomXp }
     }
-    Say {
+    Caption {
         x: 36; y: 314 + secret.height; width: 548; height: 46
         en: "First team to " + ownRooms.roomCondition + " points wins"
         fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."
         color: Theme.faded; font: Theme.label
     }
-    Say {
+    Caption {
         id: spoken
         active: ownRooms.haveVoice
         x: 36; y: 354 + secret.height; width: 548; height: active ? 40 : 0
@@ -74,7 +74,7 @@ PopupFrame {
         x: (620 - width) / 2; y: 362 + secret.height + spoken.height; width: extra.implicitWidth + 44
         height: active ? 48 : 0
         Picture { width: 36; height: 36; source: "tokens/booster" }
-        Say {
+        Caption {
             id: extra
             x: 44; width: implicitWidth; height: 36
             en: ownRooms.tournamentBadge + (ownRooms.tournamentBadge == 1 ? " point" : " points")

@@ -21,7 +21,7 @@ Popup {
         spacing: 10; height: 48
         layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
         Picture { id: token; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44 }
-        Say { id: label; height: 48; font: Theme.label }
+        Caption { id: label; height: 48; font: Theme.label }
     }
     // New players pop up at their seats. Once the teams are known, everybody moves to his final seat.
     component Seat: OnlinePlayer {
@@ -72,7 +72,7 @@ Popup {
             radius: 46; color: Qt.alpha(parent.tone, 0.34); lower: Qt.alpha(parent.tone, 0.1)
             edge: Qt.alpha(parent.tone, 0.75); edgeWidth: 3
         }
-        Say {
+        Caption {
             id: label
             x: Theme.from(26, 170, 680); width: 170; height: 300
             color: Qt.lighter(parent.tone, 1.7); maxLines: 1; font: Theme.title
@@ -154,13 +154,13 @@ Popup {
                     active: !waiting.canStart
                     width: 50; height: 50; anchors.verticalCenter: parent.verticalCenter
                 }
-                Say {
+                Caption {
                     width: Math.min(implicitWidth, 560); height: 96
                     en: waiting.textEn.replace(/\s*\n\s*/g, " "); fa: waiting.textFa.replace(/\s*\n\s*/g, " ")
                     maxLines: 2; shrinks: true; font: Theme.row
                 }
             }
-            Say {
+            Caption {
                 x: 40; y: 904; width: 640; height: 70
                 en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one."
                     : waiting.teamsKnown ? "Tip: partners can't talk about their cards, but a smile is fine."
@@ -199,7 +199,7 @@ Popup {
             anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 140; width: 92
             height: 92
         }
-        Say {
+        Caption {
             x: 110; y: parent.height / 2 - 26; width: 500; height: 96
             en: waiting.textEn; fa: waiting.textFa
             maxLines: 2; shrinks: true; font: Theme.row
@@ -222,7 +222,7 @@ Popup {
             radius: 46; color: Qt.lighter(Theme.turquoiseDeep, 1.15); lower: Theme.turquoiseDeep
             edge: Theme.night; edgeWidth: 3; shadow: 16
         }
-        Say {
+        Caption {
             id: lastWord
             x: 30; width: parent.width - 60; height: parent.height
             en: waiting.textEn; fa: waiting.textFa

@@ -1,13 +1,13 @@
 #include "ChatMsgBtn.h"
 
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/ui/Picture.h"
 #include "stage/audio/AudioManager.h"
 
 void ChatMsgBtn::ChatInit(const ChatMessageModel &message)
 {
     messageModel = message;
-    textMsg.Do([&](Say &label) { label.SetWords(message.texts); });
+    textMsg.Do([&](Caption &label) { label.SetWords(message.texts); });
     SetClick([message] {
         QuickChat::Instance->ShowTextEmoji(message);
         AudioManager::instance->PlayAudioEffect(AudioManager::emojiVisitors);

@@ -5,14 +5,14 @@
 #include "platform/ui/Button.h"
 
 class Picture;
-class Say;
+class Caption;
 
 // A button for one phrase or reaction.
 class ChatMsgBtn : public Button {
     Q_OBJECT
     QML_ELEMENT
     SCENE_OPTIONAL(Picture, emojiImage)
-    SCENE_OPTIONAL(Say, textMsg)
+    SCENE_OPTIONAL(Caption, textMsg)
 
 public:
     using Button::Button;

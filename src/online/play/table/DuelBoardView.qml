@@ -59,13 +59,13 @@ DuelBoard {
                 }
             }
         }
-        Say {
+        Caption {
             active: !board.isMine
             x: 60; y: 396; width: 600; height: 46
             en: "Your rival is choosing"; fa: "حریف انتخاب می‌کند"
             color: Theme.mist; font: Theme.label
         }
-        Say {
+        Caption {
             active: board.isMine && board.isLastPair
             x: 60; y: 396; width: 600; height: 46
             en: "The last two: take one"; fa: "دو کارت آخر: یکی را بردار"
@@ -89,13 +89,13 @@ DuelBoard {
         id: gifts
         active: false
         x: 40; y: board.middle - 200; width: 640; height: 400
-        Say {
+        Caption {
             x: 20; y: 24; width: 600; height: 54
             en: board.toRemove === 3 ? "Discard three cards" : "Discard two cards"
             fa: board.toRemove === 3 ? "سه کارت را کنار بگذار" : "دو کارت را کنار بگذار"
             maxLines: 1; shrinks: true; font: Theme.title
         }
-        Say {
+        Caption {
             readonly property int missing: board.toRemove - board.removed
             x: 20; y: 78; width: 600; height: 40
             en: missing > 0 ? missing + " more" : "Your rival is still choosing"

@@ -10,7 +10,7 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "player/OwnPlayer.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HokmGameManger.h"
 
 std::vector<QString> OnlineHokmHelper::DonateClients()
@@ -23,7 +23,7 @@ std::vector<QString> OnlineHokmHelper::DonateClients()
 
 bool OnlineHokmHelper::IsDuel()
 {
-    const auto &map = OnlineWay::Now().map;
+    const auto &map = OnlineEntry::Current().map;
     return map && map->IsDuel();
 }
 

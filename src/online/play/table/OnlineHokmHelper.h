@@ -8,7 +8,7 @@
 #include "platform/SceneBinding.h"
 #include "table/HokmHelper.h"
 
-class Later;
+class LazyScreen;
 struct OnlineGameModeData;
 struct OnlineGameModeInfo;
 struct PlayCard;
@@ -27,8 +27,8 @@ struct ShuffledCard;
 class OnlineHokmHelper : public HokmHelper {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_TEMPLATE(seatMarks)   // a player's status at his seat
-    SCENE_REF(Later, seatSheet) // actions for the tapped player
+    SCENE_TEMPLATE(seatMarks)        // a player's status at his seat
+    SCENE_REF(LazyScreen, seatSheet) // actions for the tapped player
     SCENE_VALUE(int, askedSeat, 0)
     SCENE_VALUE(QString, askedName, "")
 

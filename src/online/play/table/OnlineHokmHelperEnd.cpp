@@ -9,7 +9,7 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
 #include "online/ClanPlay.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/room/RoomDataUtil.h"
@@ -39,14 +39,14 @@ Task OnlineHokmHelper::EndGame(RoomMetaData room, RoomRoundData round, RoomPlaye
     auto end = std::make_shared<char>();
     ending = end;
     StopTask(nextHand);
-    KeptSeat::Forget();
+    SavedSeat::Forget();
     SetScores(round);
     if (CheckIsVisitor()) {
         spectators->ResetPredictPanel();
         spectators->SetScore(round.TeamARoundScore, round.TeamBRoundScore);
         co_await Seconds(6);
     } else {
-        co_await Run(Reward(*OnlineWay::Now().map, players));
+        co_await Run(Reward(*OnlineEntry::Current().map, players));
     }
     end.reset();
     OnlineUIHelper::Instance->LeaveGame(false, false, true);
@@ -134,6 +134,6 @@ bool OnlineHokmHelper::MayClaimCups(const RoomPlayersData &players)
 
 QString OnlineHokmHelper::AnalyticsName()
 {
-    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    const OnlineGameModeInfo &map = *OnlineEntry::Current().map;
     return u"Online_%1_%2"_s.arg(NameOf(map.mapType), map.id);
 }

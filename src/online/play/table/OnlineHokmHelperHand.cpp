@@ -192,7 +192,7 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
     if (seat < 0 || next < 0 || seat != table->activePlayer) {
         qWarning("the played card doesn't match the table: %s plays %d, next is %s",
                  qPrintable(play.PlayedAs), play.CardIndex, qPrintable(nextPlayerId));
-        OnlineHokmRoomManager::Instance->BuildAnew();
+        OnlineHokmRoomManager::Instance->RebuildTable();
         co_return;
     }
     FreeHand();
@@ -200,7 +200,7 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
     const PlayKind kind = table->PutCard(seat, play.CardIndex, IsCatchingUp());
     if (kind <= PlayKind::Refused) {
         qWarning("the room has played an illegal card: %d by %s", play.CardIndex, qPrintable(play.PlayedAs));
-        OnlineHokmRoomManager::Instance->BuildAnew();
+        OnlineHokmRoomManager::Instance->RebuildTable();
         co_return;
     }
     if (seat == 0 && !IsCatchingUp() && !CheckIsVisitor())

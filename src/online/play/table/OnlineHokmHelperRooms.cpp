@@ -22,7 +22,7 @@ constexpr float VipEntrance = 3; // seconds
 // Returns a room with the settings of the selected map.
 OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
 {
-    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    const OnlineGameModeInfo &map = *OnlineEntry::Current().map;
     OnlineGameModeData room;
     room.roomType = roomType;
     room.gameMode = gameMode;
@@ -61,7 +61,7 @@ OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
 // The type of the rooms that players open themselves.
 RoomType ListedType()
 {
-    return OnlineWay::Now().map->isCustom ? RoomType::Custom : RoomType::Vip;
+    return OnlineEntry::Current().map->isCustom ? RoomType::Custom : RoomType::Vip;
 }
 
 // Errors are logged. The player learns of them through the room's events.
@@ -91,7 +91,7 @@ void OnlineHokmHelper::VexaNetworkJoinDuelRoom(const QString &gameMode)
 
 void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
 {
-    const QString gameMode = OnlineWay::Now().map->id;
+    const QString gameMode = OnlineEntry::Current().map->id;
     EventUtil::SendEvent(u"Start:StartGame:Online:"_s + gameMode);
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
     if (IsDuel() && !wish.joinAsVisitor) // duels have no named rooms
@@ -122,14 +122,14 @@ void OnlineHokmHelper::VexaNetworkJoinVipRoom(const RoomWish &wish)
 {
     Try("JoinVipRoom", [&] {
         OnlineGameModeData room;
-        room.gameMode = OnlineWay::Now().map->id;
+        room.gameMode = OnlineEntry::Current().map->id;
         room.password = wish.password;
         room.roomName = wish.id;
         room.wantsSeat = !wish.joinAsVisitor;
         room.roomType = ListedType();
-        room.condition = OnlineWay::Now().map->condiotion;
-        room.fee = OnlineWay::Now().map->pay;
-        room.playersCount = OnlineWay::Now().map->playersCount;
+        room.condition = OnlineEntry::Current().map->condiotion;
+        room.fee = OnlineEntry::Current().map->pay;
+        room.playersCount = OnlineEntry::Current().map->playersCount;
         OnlineCoreManager::Instance->JoinRoom(room);
     });
 }

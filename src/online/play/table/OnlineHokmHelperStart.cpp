@@ -33,7 +33,7 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
 {
     const auto table = HokmGameManger::Instance;
     table->leader = this;
-    CustomRoomHelper::Instance->GoBy(room);
+    CustomRoomHelper::Instance->ApplyRoom(room);
     if (!CheckIsVisitor())
         Guarded(this, [this] { PayRoomCost(RoomId()); });
     OnlineWaitUIHelper::Instance->CloseWaitForStart();
@@ -61,7 +61,7 @@ QString OnlineHokmHelper::RoomId()
 void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
 {
     const auto view = HokmGameManger::Instance->hokmUIHelper;
-    const auto &map = OnlineWay::Now().map;
+    const auto &map = OnlineEntry::Current().map;
     view->SetIngameNameCity(LanguageManager::Choose(map->name, map->nameFa), room.RoomCondition);
     view->SetFeeUi(map->pay, map->CoinFee);
     HokmGameManger::Instance->SetGameWinCondition(room.RoomCondition);
@@ -75,7 +75,7 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
 // A room is paid for once, even if the player returns to it. Until he has won, it counts as lost.
 void OnlineHokmHelper::PayRoomCost(const QString &roomId)
 {
-    const OnlineGameModeInfo &map = *OnlineWay::Now().map;
+    const OnlineGameModeInfo &map = *OnlineEntry::Current().map;
     const bool isPaid = Paid.Contains(roomId);
     PayPrice(map, roomId, false);
     if (isPaid)

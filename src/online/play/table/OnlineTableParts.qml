@@ -26,7 +26,7 @@ OnlineTableBar {
             id: tableName
             height: 66; spacing: 7
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say { height: 66; en: "Table"; fa: "میز"; color: Theme.mist; font: Theme.small }
+            Caption { height: 66; en: "Table"; fa: "میز"; color: Theme.mist; font: Theme.small }
             Label { id: room; height: 66; alignment: Qt.AlignVCenter; color: Theme.mist; font: Theme.small }
         }
     }

@@ -9,11 +9,11 @@
 
 class Clips;
 class DuelBoard;
-class Later;
+class LazyScreen;
 class OnlineTableBar;
 class Picture;
-class Say;
-struct KeptSeat;
+class Caption;
+struct SavedSeat;
 struct OnlineGameModeInfo;
 struct PlayCard;
 struct PlayerMessageData;
@@ -28,10 +28,10 @@ class OnlineUIHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Clips, errorPanel)
     SCENE_OPTIONAL(Picture, errorPanelTournamentIcon)
-    SCENE_REF(Say, errorText)
+    SCENE_REF(Caption, errorText)
     SCENE_REF(Clips, onlinePlayersInfo) // how many people are online
-    SCENE_REF(Say, onlinePlayersInfoText)
-    SCENE_REF(Later, rejoinPanel)                 // offers to return to the last game
+    SCENE_REF(Caption, onlinePlayersInfoText)
+    SCENE_REF(LazyScreen, rejoinPanel)            // offers to return to the last game
     SCENE_REF(SceneObject, syncingWaitBackground) // while the table catches up with its room
     SCENE_TEMPLATE(tableBar)                      // created with the first game that needs it
     SCENE_TEMPLATE(duelBoard)
@@ -134,7 +134,7 @@ protected:
 
 private:
     void SayOnWaitPage(const Words &words);
-    void RejoinRoom(const KeptSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map);
+    void RejoinRoom(const SavedSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map);
     Ref<DuelBoard> Duel();
     Task WatchReconnecting();
 

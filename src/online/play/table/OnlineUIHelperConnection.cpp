@@ -1,9 +1,9 @@
 #include "OnlineHokmHelper.h"
 #include "OnlineUIHelper.h"
+#include "look/Caption.h"
 #include "look/Phrase.h"
-#include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -13,7 +13,7 @@
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 
@@ -52,7 +52,7 @@ void OnlineUIHelper::ShowNeedsUpdateUI()
 void OnlineUIHelper::ShowInternalErrorUI()
 {
     DisableMaps(true);
-    if (!OnlineWay::Now().hasBegun)
+    if (!OnlineEntry::Current().hasBegun)
         return;
     KickPlayerOut(false, false, false);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
@@ -67,14 +67,14 @@ void OnlineUIHelper::ShowCreateRoomUI()
 void OnlineUIHelper::ShowJoinFailedUI()
 {
     const auto lobby = OnlineUIManager::Instance;
-    const OnlineWay &way = OnlineWay::Now();
-    const bool wasRejoining = KeptSeat::Find().has_value();
-    KeptSeat::Forget();
+    const OnlineEntry &entry = OnlineEntry::Current();
+    const bool wasRejoining = SavedSeat::Find().has_value();
+    SavedSeat::Forget();
     SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
     lobby->OpenOnlineGamePanel();
-    if (wasRejoining || way.watches)
+    if (wasRejoining || entry.watches)
         return; // the player didn't come from the list of rooms
-    if (!way.map || (!way.map->VIP && !way.map->ignoreVip))
+    if (!entry.map || (!entry.map->VIP && !entry.map->ignoreVip))
         return;
     lobby->OpenVipPanel();
     lobby->UpdateRoomList();
@@ -129,7 +129,7 @@ void OnlineUIHelper::ShowConnectingUI()
 // The player is also told if only the waiting page is open, wherever he came from.
 void OnlineUIHelper::ShowTimeOutUI()
 {
-    if (!OnlineWay::Now().hasBegun && !OnlineGameManager::Instance->IsOnlinePanelOpen() &&
+    if (!OnlineEntry::Current().hasBegun && !OnlineGameManager::Instance->IsOnlinePanelOpen() &&
         !OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
         return;
     SayOnWaitPage(Phrase::NoServer);
@@ -154,7 +154,7 @@ void OnlineUIHelper::DisableMaps(bool mode)
         return;
     if (!mode) {
         if (OnlineGameManager::Instance->IsOnlinePanelOpen() &&
-            (!OnlineWay::Now().isDirect || VexaNetworkRealTime::InRoom()))
+            (!OnlineEntry::Current().isDirect || VexaNetworkRealTime::InRoom()))
             ShowWaitPageControllerUI(false, Connected, 1);
     } else if (!VexaNetworkRealTime::IsConnected() && !outdated) {
         ShowWaitPageControllerUI(true, ConnectingAgain);
@@ -168,5 +168,5 @@ Task OnlineUIHelper::WatchReconnecting()
     if (!OnlineGameManager::Instance->IsOnlinePanelOpen())
         co_return; // he has given up, and is elsewhere by now
     ShowWaitPageControllerUI(false, Disconnected, 2);
-    KickPlayerOut(KeptSeat::Find().has_value(), false, true); // his seat is kept
+    KickPlayerOut(SavedSeat::Find().has_value(), false, true); // his seat is kept
 }

@@ -3,8 +3,8 @@
 #include "OnlineUIHelper.h"
 #include "QuickChat.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "look/Caption.h"
 #include "look/Label.h"
-#include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CustomRoomHelper.h"
@@ -18,7 +18,7 @@
 #include "player/OwnPlayer.h"
 #include "shop/ShopManager.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 #include "table/Player.h"
@@ -142,7 +142,7 @@ void OnlineUIHelper::SetAllPlayersUI(int players, int)
 // The table's header is updated when the game starts.
 void OnlineUIHelper::SetInGameInfo(int winCondition, int playerCount, bool isCustom, bool hasPrice)
 {
-    const auto &map = OnlineWay::Now().map;
+    const auto &map = OnlineEntry::Current().map;
     if (isCustom) {
         CustomRoomHelper::Instance->SetCurrentInfo(winCondition, playerCount);
     }

@@ -2,7 +2,7 @@
 #include "OnlineUIHelper.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/OfflineUIHelper.h"
-#include "online/KeptSeat.h"
+#include "online/SavedSeat.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
@@ -15,7 +15,7 @@
 #include "platform/services/Clipboard.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/StartStep.h"
 #include "table/HokmGameManger.h"
 
@@ -49,10 +49,10 @@ void OnlineUIHelper::OnClickHomeBtn(SceneObject *popup)
 void OnlineUIHelper::LeaveTable()
 {
     static const QStringList duels{ u"HokmDuel"_s, u"GlobalDuelV2"_s, u"FourStonesDuel"_s };
-    const OnlineWay &way = OnlineWay::Now();
-    if (!way.hasBegun && !VexaNetworkRealTime::InRoom())
+    const OnlineEntry &entry = OnlineEntry::Current();
+    if (!entry.hasBegun && !VexaNetworkRealTime::InRoom())
         return;
-    const QString map = way.map->id;
+    const QString map = entry.map->id;
     if (duels.contains(map) && RoomDataUtil::IsGameStarted())
         OwnPlayer::instance->SaveLastGame(map, u"l"_s);
     KickPlayerOut(false, true, false);
@@ -92,19 +92,19 @@ void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMa
 void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMenu)
 {
     const auto games = OnlineGameManager::Instance;
-    const OnlineWay way = OnlineWay::Now();
-    OnlineWay::End();
+    const OnlineEntry entry = OnlineEntry::Current();
+    OnlineEntry::End();
     if (!inactive)
-        KeptSeat::Forget();
+        SavedSeat::Forget();
     ResetFlags();
     OnlineHokmRoomManager::Instance->Dispose(inactive);
     syncingWaitBackground->SetActive(false);
     OffSetting();
     StopAllTasks();
-    if (const auto card = way.map ? OnlineUIManager::Instance->CardOf(way.map->id) : nullptr;
-        card && way.hasBegun && needCoolDown)
+    if (const auto card = entry.map ? OnlineUIManager::Instance->CardOf(entry.map->id) : nullptr;
+        card && entry.hasBegun && needCoolDown)
         card->CoolDown(-1);
-    if (goToMainMenu || way.leadsHome) {
+    if (goToMainMenu || entry.leadsHome) {
         OwnPlayer::instance->gameMode = GameMode::Offline;
         emit games->LobbyLeft();
         PlayerPanels::instance->OpenPanel(PlayerPanels::instance->mainMenu);
@@ -112,8 +112,8 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
     } else {
         OpenOnlinePanel();
     }
-    if (way.back)
-        way.back();
+    if (entry.back)
+        entry.back();
 }
 
 void OnlineUIHelper::OpenOnlinePanel()
@@ -139,7 +139,7 @@ void OnlineUIHelper::CheckRejoin()
     if (OnlineHokmRoomManager::Instance->ReturnToTable())
         return;
     unreachable = false;
-    RejoinPanel(KeptSeat::Find().has_value());
+    RejoinPanel(SavedSeat::Find().has_value());
 }
 
 void OnlineUIHelper::RejoinPanel(bool active)
@@ -151,18 +151,18 @@ void OnlineUIHelper::RejoinPanel(bool active)
 void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
 {
     rejoinPanel->SetActive(false);
-    const auto seat = KeptSeat::Find();
+    const auto seat = SavedSeat::Find();
     if (!rejoin || !seat) {
         if (!unreachable)
-            KeptSeat::Forget();
+            SavedSeat::Forget();
         return;
     }
     const auto map = OnlineUIManager::Instance->MapOf(seat->map);
     if (!map)
         return ShowJoinFailedUI(); // the map no longer exists
-    OnlineGameManager::Instance->SetOut({ .leadsHome = map->isPrivate, .map = map, .hasBegun = true });
+    OnlineGameManager::Instance->BeginEntry({ .leadsHome = map->isPrivate, .map = map, .hasBegun = true });
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, [this, map] {
-        const auto seat = KeptSeat::Find();
+        const auto seat = SavedSeat::Find();
         if (!seat || VexaNetworkRealTime::InRoom())
             return; // he has returned by now, or joined another table
         OwnPlayer::instance->gameMode = GameMode::Online;
@@ -171,7 +171,7 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
     });
 }
 
-void OnlineUIHelper::RejoinRoom(const KeptSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map)
+void OnlineUIHelper::RejoinRoom(const SavedSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map)
 {
     ShowWaitPageControllerUI(true, { u"Returning to the game ..."_s, u"درحال بازگشت به بازی ..."_s });
     OnlineCoreManager::Instance->JoinRoom({ .roomType = map->isCustom ? RoomType::Custom : RoomType::Normal,

@@ -10,7 +10,7 @@
 #include "platform/GameTime.h"
 #include "player/BasePlayer.h"
 #include "shop/VipManager.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -55,7 +55,7 @@ void QuickChat::OpenEmojiPanel()
     if (emojiListParent->Children().empty())
         CreateChatList();
     vipChatBlock->SetActive(!VipManager::VIP() && !VipManager::VIPm());
-    const auto &map = OnlineWay::Now().map;
+    const auto &map = OnlineEntry::Current().map;
     for (const auto &button : chatListParent->FindAll<ChatMsgBtn>())
         button->SetActive(map && button->messageModel.IsFor(*map));
 }

@@ -6,7 +6,7 @@
 
 #include <array>
 
-class Later;
+class LazyScreen;
 struct ChatMessageModel;
 struct Words;
 
@@ -20,7 +20,7 @@ struct ChatEmojiModel {
 class QuickChat : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, emojiPanel)
+    SCENE_REF(LazyScreen, emojiPanel)
     SCENE_REF(SceneObject, chatListParent) // set by the panel when it is built
     SCENE_REF(SceneObject, emojiListParent)
     SCENE_REF(SceneObject, vipChatBlock)

@@ -36,7 +36,7 @@ Sheet {
                 anchors.fill: parent
                 radius: 33; color: tab.pressed ? Theme.raised : Theme.deep; edge: Theme.line; edgeWidth: 2
             }
-            Say {
+            Caption {
                 id: caption
                 x: 12; width: 190; height: 76
                 color: Theme.ivory; maxLines: 2; shrinks: true; font: Theme.label
@@ -61,7 +61,7 @@ Sheet {
             anchors.horizontalCenter: parent.horizontalCenter; y: 120; width: 130; height: 130
             source: "badges/vip"
         }
-        Say {
+        Caption {
             x: 60; y: 270; width: 600; height: 110
             en: "With VIP, you can send phrases and reactions to everyone at the table"
             fa: "با VIP برای هم‌میزی‌هایت حرف و لبخند داری"

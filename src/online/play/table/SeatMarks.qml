@@ -30,7 +30,7 @@ SceneObject {
         x: -8; y: 38; width: 136; height: 44
         Plate { anchors.fill: parent; radius: 22; color: parent.tone; edge: Theme.night; edgeWidth: 3 }
         Icon { id: mark; x: 10; y: 9; size: 26; tone: Theme.ivory }
-        Say { id: label; x: 38; width: 92; height: 44; maxLines: 1; shrinks: true; font: Theme.small }
+        Caption { id: label; x: 38; width: 92; height: 44; maxLines: 1; shrinks: true; font: Theme.small }
     }
     Button { anchors.fill: parent; onClicked: marks.asked() }
     Picture { id: robot; active: false; x: -6; y: 74; width: 42; height: 42; source: "icons/robot" }

@@ -12,7 +12,7 @@ FastForwardHelper {
     Spinner {
         anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 150; width: 110; height: 110
     }
-    Say {
+    Caption {
         x: 60; y: parent.height / 2 - 20; width: 600; height: 60
         en: "Back to the table…"; fa: "برگشت به میز…"
         font: Theme.title

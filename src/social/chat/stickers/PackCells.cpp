@@ -1,7 +1,7 @@
 #include "PackCells.h"
 
 #include "core/util/NumberExtensionsUtil.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "platform/ui/Picture.h"
 #include "shop/PayUtil.h"
 #include "shop/stickers/StickerHelper.h"
@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 void PackThingButton::Show(const PackThing &thing)
 {
     picture.Do([&](Picture &shown) { shown.SetSprite(thing.picture); });
-    words.Do([&](Say &label) { label.SetWords(thing.words); });
+    words.Do([&](Caption &label) { label.SetWords(thing.words); });
 }
 
 void PackStrip::Show(const std::vector<PackThing> &newThings)

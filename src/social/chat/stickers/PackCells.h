@@ -4,14 +4,14 @@
 #include "platform/ui/Button.h"
 
 class Picture;
-class Say;
+class Caption;
 
 // A sticker or a phrase in the drawer.
 class PackThingButton : public Button {
     Q_OBJECT
     QML_ELEMENT
     SCENE_OPTIONAL(Picture, picture)
-    SCENE_OPTIONAL(Say, words)
+    SCENE_OPTIONAL(Caption, words)
 
 public:
     using Button::Button;
@@ -54,8 +54,8 @@ private:
 class PackOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, name)
-    SCENE_REF(Say, count)
+    SCENE_REF(Caption, name)
+    SCENE_REF(Caption, count)
     SCENE_REF(Button, buy)
     SCENE_REF(PackStrip, strip)
     SCENE_VALUE(QString, price, "") // empty if it is free
@@ -77,7 +77,7 @@ public:
 class PackTab : public Button {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Say, name) // for phrases
+    SCENE_REF(Caption, name) // for phrases
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, icon, "")
     SCENE_VALUE(int, index, 0)

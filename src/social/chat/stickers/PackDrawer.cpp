@@ -2,7 +2,7 @@
 
 #include "PackCells.h"
 #include "core/text/LanguageManager.h"
-#include "look/Say.h"
+#include "look/Caption.h"
 #include "shop/stickers/PreDefineChatManager.h"
 #include "shop/stickers/StickerHelper.h"
 #include "social/chat/Chat.h"
@@ -172,7 +172,7 @@ Ref<SceneObject> PackDrawer::Cell(VirtualList &cells, int index)
     if (row.type == Row::Offer)
         return Offer(packs.at(row.pack));
     const auto cell = cells.Reuse<SceneObject>(row.type == Row::Hint ? hint : heading);
-    cell->FindAll<Say>().at(0)->SetWords(row.words);
+    cell->FindAll<Caption>().at(0)->SetWords(row.words);
     return cell;
 }
 

@@ -25,7 +25,7 @@ PackDrawer {
             anchors.fill: parent
             radius: 34; color: phrase.pressed ? Theme.jade : Theme.deep; edge: Theme.line; edgeWidth: 2
         }
-        Say {
+        Caption {
             id: caption
             x: 18; width: parent.width - 36; height: parent.height
             color: Theme.ivory; maxLines: 1; shrinks: true; font: Theme.label
@@ -35,7 +35,7 @@ PackDrawer {
         x: 22; y: 104; width: 676
         horizontal: true; vertical: false; padding: 12; mirrored: Language.farsi
     }
-    component Heading: Say {
+    component Heading: Caption {
         width: 420; height: 40
         alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true; font: Theme.row
     }
@@ -57,7 +57,7 @@ PackDrawer {
             x: Theme.from(48 + title.implicitWidth + 8, width, 720); y: 18; width: 32; height: 32
             source: "icons/check"; tint: ["", "#5BC0EB", Theme.saffron, "#57A773"][offer.badge]
         }
-        Say {
+        Caption {
             id: number
             x: Theme.from(48, width, 720); y: 52; width: 380; height: 34
             alignment: Theme.start | Qt.AlignVCenter; color: Theme.soft; font: Theme.note
@@ -114,7 +114,7 @@ PackDrawer {
                 edgeWidth: pack.chosen ? 0 : 2
             }
             Picture { active: !!pack.picture; x: 10; y: 10; width: 72; height: 72; source: pack.picture }
-            Say {
+            Caption {
                 id: caption
                 x: 14; width: 172; height: 92
                 color: pack.chosen ? Theme.night : Theme.mist; maxLines: 2; shrinks: true; font: Theme.label
@@ -132,7 +132,7 @@ PackDrawer {
     hint: Component {
         SceneObject {
             width: 720; height: 50
-            Say {
+            Caption {
                 x: 30; width: 660; height: 40
                 alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; font: Theme.note
             }

@@ -2,7 +2,7 @@
 
 #include "core/text/LanguageManager.h"
 #include "look/NumberLabel.h"
-#include "platform/Aside.h"
+#include "platform/Background.h"
 #include "platform/services/AudioUtil.h"
 #include "platform/ui/Sprite.h"
 #include "stage/Panels.h"
@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr float LongestSilence = 1; // seconds to wait for a device without data
+constexpr float MaxSilence = 1;     // seconds to wait for a device without data
 constexpr float HighestBar = 0.75f; // its share of the picture's height
 
 }
@@ -87,7 +87,7 @@ Task MicrophoneRecorder::End()
 {
     const double began = GameTime::Now();
     co_await Until([=, this] {
-        return !samplesData.empty() || !Microphone::IsOpen() || GameTime::Now() - began > LongestSilence;
+        return !samplesData.empty() || !Microphone::IsOpen() || GameTime::Now() - began > MaxSilence;
     });
     listening = nullptr;
     isRecording = false;
@@ -121,7 +121,7 @@ void MicrophoneRecorder::Forget()
 std::shared_future<QByteArray> MicrophoneRecorder::GetRecordingMp3()
 {
     Forget();
-    return Aside([samples = std::exchange(samplesData, {})] {
+    return RunInBackground([samples = std::exchange(samplesData, {})] {
         return samples.empty() ? QByteArray() : AudioUtil::ToMp3Data(samples, 1, samplingRate);
     });
 }

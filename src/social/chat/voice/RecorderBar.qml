@@ -32,7 +32,7 @@ SceneObject {
         x: Theme.from(122, width, 720); y: 20; width: bar.room - 110; height: 72
         source: bar.recorder.voiceSpectrum; keepShape: false
     }
-    Say {
+    Caption {
         active: !bar.recorder.voiceSpectrum
         x: Theme.from(112, width, 720); width: bar.room - 90; height: 112
         alignment: Theme.start | Qt.AlignVCenter
@@ -41,7 +41,7 @@ SceneObject {
         color: bar.recorder.isRecording ? Theme.ivory : Theme.mist
         maxLines: 2; shrinks: true; font: Theme.text
     }
-    Say {
+    Caption {
         x: Theme.from(112 + bar.room - 84, width, 720); width: 84; height: 112
         text: bar.recorder.recordingTimeText
         font: Theme.label

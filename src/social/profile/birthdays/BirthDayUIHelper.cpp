@@ -14,10 +14,10 @@
 #include "player/OwnPlayer.h"
 #include "player/SentPresents.h"
 #include "server/api/Ask.h"
-#include "stage/Later.h"
+#include "stage/BackStack.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
-#include "stage/WayTo.h"
+#include "stage/Route.h"
 #include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -164,12 +164,12 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
 void BirthDayUIHelper::OnClickCloseSendGiftPanel()
 {
     sendGiftPanel->SetActive(false);
-    WayBack::Forget(sendGiftPanel);
+    BackStack::Forget(sendGiftPanel);
 }
 
 void BirthDayUIHelper::OnClickOpenSouvenirPanel()
 {
-    WayTo::Go(WayTo::SouvenirShop, receiver.ClientId, receiver.ClientName);
+    Route::Go(Route::SouvenirShop, receiver.ClientId, receiver.ClientName);
 }
 
 // --- messages

@@ -11,17 +11,17 @@ class BirthDayButton;
 class BirthDayDonateItem;
 class FetchedList;
 class InputField;
-class Later;
+class LazyScreen;
 
 // Today's birthdays, and gifts and messages for these players. Gifts can be sent from any profile, too.
 class BirthDayUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, birthDayPanel)
+    SCENE_REF(LazyScreen, birthDayPanel)
     SCENE_REF(FetchedList, birthDayPlayersController)
     SCENE_TEMPLATE(lobbyButton)
     // --- gifts
-    SCENE_REF(Later, sendGiftPanel)
+    SCENE_REF(LazyScreen, sendGiftPanel)
     SCENE_REF(BasePlayer, sendGiftPanelBasePlayer)
     SCENE_LIST(BirthDayDonateItem, birthDayDonateItems)
     SCENE_REF(InputField, sendGiftInputField)
@@ -29,7 +29,7 @@ class BirthDayUIHelper : public SceneObject {
     SCENE_VALUE(QString, donateCoinAmount, "")
     SCENE_VALUE(bool, celebrates, false) // otherwise sent from a profile
     // --- messages
-    SCENE_REF(Later, sendMessagePanel)
+    SCENE_REF(LazyScreen, sendMessagePanel)
     SCENE_REF(BasePlayer, sendMessagePanelBasePlayer)
     SCENE_REF(InputField, sendMessageInputField)
     SCENE_VALUE(int, sendMessageCost, 0)

@@ -43,7 +43,7 @@ PopupFrame {
                         required property int index
                         width: wheel.width; height: wheel.step
                         onClicked: snapping.Page(index + 1 - wheel.chosen)
-                        Say {
+                        Caption {
                             anchors.fill: parent
                             en: wheel.names[entry.index] || String(entry.index + 1); fa: en
                             color: entry.index + 1 === wheel.chosen ? Theme.ink : Theme.faded
@@ -83,13 +83,13 @@ PopupFrame {
         anchors.horizontalCenter: parent.horizontalCenter
         y: popup.isSet ? 24 : 356
         spacing: 14
-        Say {
+        Caption {
             active: popup.isSet
             width: 540; height: 64
             en: birthday.text; fa: birthday.text
             color: Theme.ink; font: Theme.large
         }
-        Say {
+        Caption {
             width: 540; height: 40
             en: popup.isSet ? "It can't be changed any more" : "You can only set it once"
             fa: popup.isSet ? "دیگر عوض نمی‌شود" : "فقط یک بار می‌توانی ثبتش کنی"

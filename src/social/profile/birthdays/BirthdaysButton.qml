@@ -15,13 +15,13 @@ BirthDayButton {
         lower: Theme.pomegranateDeep; edge: Theme.blush; edgeWidth: 3; shadow: 12
     }
     Picture { x: Theme.from(18, width, 680); y: 15; width: 100; height: 100; source: "treasures/gift_gold" }
-    Say {
+    Caption {
         x: Theme.from(132, width, 680); y: 26; width: 280; height: 46
         alignment: Theme.start | Qt.AlignVCenter
         en: "Birthdays today"; fa: "تولدهای امروز"
         maxLines: 1; shrinks: true; font: Theme.heading
     }
-    Say {
+    Caption {
         x: Theme.from(132, width, 680); y: 70; width: 280; height: 36
         alignment: Theme.start | Qt.AlignVCenter
         en: button.number === 1 ? "Send a gift" : button.number + " players"

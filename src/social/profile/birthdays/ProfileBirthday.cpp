@@ -7,7 +7,7 @@
 #include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"

@@ -4,13 +4,13 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Later;
+class LazyScreen;
 
 // The birthday in a profile. The player can set his own only once, but always change who can see it.
 class ProfileBirthday : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
+    SCENE_REF(LazyScreen, panel)
     SCENE_VALUE(QString, text, "") // in the player's language
     SCENE_VALUE(bool, isHidden, false)
     SCENE_VALUE(bool, isVisible, true) // whether others can see the player's own

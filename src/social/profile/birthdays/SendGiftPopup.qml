@@ -33,7 +33,7 @@ PopupFrame {
             shrinks: true; font: Theme.row
         }
     }
-    component Left: Say {
+    component Left: Caption {
         x: 40; width: 540; height: 38
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; shrinks: true
         font: Theme.note
@@ -42,13 +42,13 @@ PopupFrame {
     Plate { x: 38; y: 22; width: 544; height: 132; radius: 34; color: Theme.sand }
     AvatarFrame { id: portrait; x: Theme.from(52, width, 620); y: 34; width: 108; height: 108; plate: false }
     PlayerView { id: look; frame: portrait; name: title }
-    Say {
+    Caption {
         id: title
         x: Theme.from(176, width, 620); y: 36; width: 392; height: 50
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; shrinks: true
         font: Theme.heading
     }
-    Say {
+    Caption {
         x: Theme.from(176, width, 620); y: 82; width: 392; height: 60
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 2; shrinks: true
         font: Theme.note

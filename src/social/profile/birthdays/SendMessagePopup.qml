@@ -13,7 +13,7 @@ PopupFrame {
 
     AvatarFrame { id: portrait; x: 250; y: 20; width: 120; height: 120; plate: false }
     PlayerView { id: look; frame: portrait; name: title }
-    Say {
+    Caption {
         id: title
         x: 40; y: 144; width: 540; height: 50
         color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.heading

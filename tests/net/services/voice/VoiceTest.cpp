@@ -22,10 +22,10 @@ using enum OutgoingPacketActions;
 
 namespace {
 
-const Server::Hears<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
+const Server::Listener<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
     asked.allowed |= asked.channel.startsWith(u"open"_s);
 });
-const Server::Hears<Server::VoicePropertyChanged> changed([](const Server::VoicePropertyChanged &asked) {
+const Server::Listener<Server::VoicePropertyChanged> changed([](const Server::VoicePropertyChanged &asked) {
     asked.allowed |= asked.channel.startsWith(u"open"_s) && asked.key != u"forbidden"_s;
 });
 
@@ -305,7 +305,7 @@ TEST_F(VoiceTest, AllMembersKnowTheChannel)
     EXPECT_EQ(hearer->Take(), uR"({"sara":"2"})"_s);
 
     sara.player.session->Dispose();
-    Voices::server->PutOut(u"sara"_s);
+    Voices::server->Kick(u"sara"_s);
     ASSERT_TRUE(Await([] { return !VexaNetworkVoice::Subscriber(u"sara"_s); }));
     EXPECT_EQ(hearer->Take(), u"sara left"_s);
 
@@ -324,7 +324,7 @@ TEST_F(VoiceTest, AVoiceChatSurvivesTheLossOfItsMasterAndOfAConnection)
     Meet(u"sara"_s);
     Meet(u"reza"_s);
     hearer->Take();
-    Voices::server->CutLink(u"ali"_s); // the master client
+    Voices::server->AbortLink(u"ali"_s); // the master client
     ASSERT_TRUE(Await([] { return !VexaNetworkVoice::IsSubscribed(); }));
     ASSERT_TRUE(Await([] {
         return VexaNetworkVoice::IsSubscribed() && VexaNetworkVoice::Subscriber(u"sara"_s) &&

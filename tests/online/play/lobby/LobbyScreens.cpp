@@ -2,8 +2,8 @@
 
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
+#include "look/Caption.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "net/connection/records/RoomReplies.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
 #include "online/play/lobby/CategoryManager.h"
@@ -20,7 +20,7 @@
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
 #include "social/profile/birthdays/BirthDayUIHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 
 using namespace Qt::StringLiterals;
 
@@ -58,14 +58,14 @@ const std::vector<RoomOnlinePlayer> players{ Player(u"a"_s, u"Arman"_s, 31, 12),
 
 void Choose(const QString &map)
 {
-    OnlineWay::Now().map = OnlineUIManager::Instance->CardOf(map)->info;
+    OnlineEntry::Current().map = OnlineUIManager::Instance->CardOf(map)->info;
 }
 
 void WaitWith(const QString &map, int came)
 {
     Open();
     Choose(map);
-    OnlineGameManager::Instance->maxPlayersPerRoom = OnlineWay::Now().map->playersCount;
+    OnlineGameManager::Instance->maxPlayersPerRoom = OnlineEntry::Current().map->playersCount;
     const auto waiting = OnlineWaitUIHelper::Instance;
     const RoomMetaData room;
     const RoomPlayersData data{ players };
@@ -206,7 +206,7 @@ void OpenRooms()
 {
     OnlineUIManager &lobby = Open();
     Choose(u"FreeHokm"_s);
-    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineWay::Now().map);
+    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineEntry::Current().map);
     lobby.OpenVipPanel();
     using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
     OnlineVipUIHelper::Instance->RoomUIUpdate({ RealTimeRoomInfo(Room(u"Tea and cards"_s, u""_s, 3)),

@@ -4,9 +4,9 @@
 #include "core/config/AppData.h"
 #include "core/store/PlayerData.h"
 #include "events/tournaments/TournamentManager.h"
+#include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
-#include "look/Say.h"
 #include "net/connection/RequestHandlers.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/CategoryItem.h"
@@ -28,7 +28,7 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/kit/SnapScrollHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "table/TableTest.h"
@@ -230,12 +230,12 @@ TEST_F(LobbyTest, AnAccountIsCreatedLaterIfTheStartTimedOut)
         Preferences::Remove(u"jwt_token"_s);
         Preferences::Remove(u"client_id"_s);
         ui->basePlayer->playerId.clear();
-        server.TakeAsked();
+        server.TakeRequested();
         go();
         EXPECT_TRUE(WaitUntil([] { return Social::HasAccount(); }));
         Settle();
         EXPECT_TRUE(WaitUntil(isThere));
-        EXPECT_TRUE(server.TakeAsked().contains(u"setUserProfile"_s)) << "others know his name";
+        EXPECT_TRUE(server.TakeRequested().contains(u"setUserProfile"_s)) << "others know his name";
         ui->OpenPanel(ui->mainMenu);
         EXPECT_EQ(ui->basePlayer->playerId, PlayerData::OwnId()) << "his portrait opens his profile";
     }
@@ -257,7 +257,7 @@ TEST_F(LobbyTest, ABannedPlayerIsToldWhy)
     lobby = OnlineUIManager::Instance;
     for (const auto &each : cases) {
         SCOPED_TRACE(each.said.toStdString());
-        server.Say(u"get_online_data"_s, each.status, each.answer);
+        server.RespondWith(u"get_online_data"_s, each.status, each.answer);
         lobby->EnterLobby();
         Settle();
         Step(2);
@@ -313,7 +313,7 @@ TEST_F(LobbyTest, AnUnavailableMapSaysSoAndCostsNothing)
         }
         card->OnlineInit(card->info);
         Step(2);
-        EXPECT_TRUE(std::ranges::any_of(card->FindAll<Say>(), [&](const auto &text) {
+        EXPECT_TRUE(std::ranges::any_of(card->FindAll<Caption>(), [&](const auto &text) {
             return text->ActiveInScene() && text->en.value() == each.onCard;
         }));
         card->OnClickStartMap();
@@ -405,8 +405,8 @@ TEST_F(LobbyTest, ADuelCanBeStartedFromHome)
         CategoryManager::Instance->scroll->children.at(CategoryManager::Instance->scroll->LastActiveIndex());
     ASSERT_TRUE(Press(u"Yes"_s));
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
-    EXPECT_TRUE(OnlineWay::Now().map->IsDuel());
-    EXPECT_EQ(OnlineWay::Now().map->id, qobject_cast<OnlineGameMode *>(shown.OrNull())->id);
+    EXPECT_TRUE(OnlineEntry::Current().map->IsDuel());
+    EXPECT_EQ(OnlineEntry::Current().map->id, qobject_cast<OnlineGameMode *>(shown.OrNull())->id);
 }
 
 TEST_F(LobbyTest, CancellingADuelNeedsNoConfirmation)
@@ -599,7 +599,7 @@ TEST_F(LobbyTest, AnOutdatedGameDoesntReportAConnectionAfterADisconnect)
     waiting->textEn = QString();
     OnlineCoreManager::Instance->realTimeVersion = 0; // the server requires a newer version
     rooms.IsSilent = true;
-    rooms.CutLink(Mine().id);
+    rooms.AbortLink(Mine().id);
     ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::IsCutOff(); })) << "he is cut off";
     EXPECT_EQ(waiting->textEn.value(), QString());
 }

@@ -2,8 +2,8 @@
 
 #include "Screens.h"
 
+#include "hokm/ai/HokmAi.h"
 #include "hokm/deals/DealSource.h"
-#include "hokm/minds/HokmMind.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomRoundData.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -53,7 +53,7 @@ void SitDown(int players)
     map->nameFa = u"شیراز"_s;
     map->pay = 500;
     map->playersCount = quint8(players);
-    OnlineWay::Now().map = map;
+    OnlineEntry::Current().map = map;
     std::vector<RoomOnlinePlayer> people{
         { .PlayerId = u"me"_s, .Name = u"Arman"_s, .Border = 12, .Avatar = 31 },
         { .PlayerId = u"b"_s, .Name = u"Taraneh"_s, .Border = -3, .Avatar = 16 },
@@ -82,13 +82,13 @@ void PlayUntil(size_t cards)
 {
     SitDown(4);
     const auto game = OnlineHokmHelper::Instance;
-    const KhalType hokm = HokmMind::ChooseHokm(Game().seats[0].cards);
+    const KhalType hokm = HokmAi::ChooseHokm(Game().seats[0].cards);
     OnlineUIHelper::Instance->PlayHokmAnimation(hokm, false);
     Do(game->GiveHand(deck, hokm));
     HokmTable room = Game();
     while (room.playedCards.size() < cards) {
         PlayCard play{ .PlayedAs = room.seats[room.activePlayer].id };
-        play.CardIndex = quint8(HokmMind(room).ChooseCard().index);
+        play.CardIndex = quint8(HokmAi(room).ChooseCard().index);
         room.Play(room.activePlayer, CardAt(play.CardIndex));
         if (room.PassTurn(room.NextPlayer())) {
             const int winner = room.Winner();
@@ -188,7 +188,7 @@ SCREEN(OnlineReactions)
 SCREEN(OnlinePhrases)
 {
     PlayUntil(5);
-    OnlineWay::Now().map->mapType = MapType::Zize;
+    OnlineEntry::Current().map->mapType = MapType::Zize;
     QuickChat::Instance->OpenEmojiPanel();
     QuickChat::Instance->vipChatBlock->SetActive(false);
     TestProgram::Step(30);

@@ -4,8 +4,8 @@
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
+#include "look/Caption.h"
 #include "look/Label.h"
-#include "look/Say.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
@@ -19,7 +19,7 @@
 #include "shell/main/GameManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileHelper.h"
-#include "stage/Later.h"
+#include "stage/LazyScreen.h"
 #include "stage/audio/AudioManager.h"
 #include "table/GameResult.h"
 
@@ -68,7 +68,7 @@ protected:
         map->id = u"shiraz"_s;
         map->pay = 100;
         map->playersCount = quint8(players);
-        OnlineWay::Now().map = map;
+        OnlineEntry::Current().map = map;
         for (int i = 0; i < players; ++i)
             people.push_back({ .PlayerId = u"p%1"_s.arg(i), .Name = u"Player %1"_s.arg(i) });
         meta.PlayerPositionType = PlayerPositionType::TypeTwo;
@@ -106,7 +106,7 @@ protected:
             for (const int card : hands[seat.index])
                 seat.cards.push_back(CardAt(card));
         }
-        room.hokm = HokmMind::ChooseHokm(room.seats[room.hakemNum].cards);
+        room.hokm = HokmAi::ChooseHokm(room.seats[room.hakemNum].cards);
         room.isHokmed = true;
     }
 
@@ -114,7 +114,7 @@ protected:
     PlayCard PlayNext()
     {
         PlayCard play{ .PlayedAs = IdOf(room.activePlayer), .RoundIndex = 0 };
-        play.CardIndex = quint8(HokmMind(room).ChooseCard().index);
+        play.CardIndex = quint8(HokmAi(room).ChooseCard().index);
         EXPECT_GT(room.Play(room.activePlayer, CardAt(play.CardIndex)), PlayKind::Refused);
         if (room.PassTurn(room.NextPlayer())) {
             const int winner = room.Winner();
@@ -187,7 +187,7 @@ TEST_F(OnlineTableTest, NothingCoversTheCardsWhenTheGameBegins)
 {
     Enter(4);
     const auto friends = FriendsManager::instance;
-    const Ref<Later> popups[] = { friends->picker, friends->settings, ProfileHelper::Instance->panel };
+    const Ref<LazyScreen> popups[] = { friends->picker, friends->settings, ProfileHelper::Instance->panel };
     for (const auto &popup : popups)
         popup->SetActive(true);
     Do(leader->InitStartGame(meta, people));
@@ -265,7 +265,7 @@ TEST_F(OnlineTableTest, TwoPlayersChooseTheirHandsAndPlay)
         EXPECT_EQ(game->needRemoveCards, 2);
         for (const int seat : { 0, 2 }) {
             while (duel.NeedRemoveCards(room, seat) > 0) {
-                const int card = HokmMind::ChooseRemoveCard(room.seats[seat].cards, room.hokm).index;
+                const int card = HokmAi::ChooseRemoveCard(room.seats[seat].cards, room.hokm).index;
                 duel.RemoveCard(room, seat, card);
                 Do(table->RemoveCard({ .PlayedAs = IdOf(seat), .CardIndex = quint8(card) }), catchesUp);
             }
@@ -297,7 +297,7 @@ TEST_F(OnlineTableTest, QuickMessagesAppearAtTheirSendersSeat)
     const auto said = [&] {
         QStringList all;
         for (const auto &player : game->hokmUIHelper->players)
-            player->basePlayer->reactionWords.Do([&](Say &words) { all += words.fa; });
+            player->basePlayer->reactionWords.Do([&](Caption &words) { all += words.fa; });
         return all.join(u'|');
     };
     const std::tuple<int, QString, float, QString> cases[] = {
@@ -321,7 +321,7 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
     const auto manager = GameManager::instance;
     manager->Coin = 350;
     const int losses = manager->LoseCount;
-    OnlineGameModeInfo map = *OnlineWay::Now().map;
+    OnlineGameModeInfo map = *OnlineEntry::Current().map;
     EXPECT_TRUE(leader->PayPrice(map, u"room"_s, true));
     EXPECT_EQ(manager->Coin, 350) << "this only checks the balance";
     for (const auto &id : { u"room"_s, u"next"_s, u"room"_s, u"next"_s })
@@ -342,8 +342,8 @@ TEST_F(OnlineTableTest, AWinBringsAndShowsTicketsAndExperience)
     Enter(4);
     const auto manager = GameManager::instance;
     const int tickets = manager->Ticket;
-    OnlineWay::Now().map->reward = 12;
-    OnlineWay::Now().map->expReward = 60;
+    OnlineEntry::Current().map->reward = 12;
+    OnlineEntry::Current().map->expReward = 60;
     manager->SetGameWinCondition(7);
     const RoomRoundData round{ .TeamARoundScore = 3, .TeamBRoundScore = 7 };
     leader->StartTask(leader->EndGame(meta, round, { people }, {}, {}));
@@ -362,7 +362,7 @@ TEST_F(OnlineTableTest, TheRoomDecidesIfAClanWarBringsCups)
 {
     Enter(2);
     const auto manager = GameManager::instance;
-    OnlineWay::Now().map->mapType = MapType::ClanWars;
+    OnlineEntry::Current().map->mapType = MapType::ClanWars;
     manager->SetGameWinCondition(7);
     for (const bool counts : { false, true }) {
         people[1].CanClaimDuelCups = counts;

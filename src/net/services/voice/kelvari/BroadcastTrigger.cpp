@@ -9,7 +9,7 @@
 namespace {
 
 constexpr float Silence = 0.001f;
-constexpr float MostNoise = 0.01f; // louder sounds always count as speech
+constexpr float MaxNoise = 0.01f; // louder sounds always count as speech
 constexpr float NoiseGrows = 1.002f;
 constexpr float GoesOn = 0.4f; // seconds to keep sending after the last loud frame
 
@@ -29,7 +29,7 @@ float BroadcastTrigger::Threshold(float others) const
     const float echo = others * float(settings.EchoSuppression) / 24; // what the filter may leave of it
     const float least =
         Mode == CommActivationMode::VoiceActivation ? Voice.at(size_t(settings.VadSensitivity)) : Silence;
-    return std::max({ least, std::min(noise * overNoise, MostNoise), echo });
+    return std::max({ least, std::min(noise * overNoise, MaxNoise), echo });
 }
 
 bool BroadcastTrigger::Passes(std::span<const float> frame, float others)

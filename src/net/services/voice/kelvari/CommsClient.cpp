@@ -4,8 +4,8 @@
 
 namespace {
 
-constexpr float HelloEvery = 0.5f, Patience = 5; // seconds
-constexpr size_t MostPlayers = 1000;
+constexpr float HelloEvery = 0.5f, Timeout = 5; // seconds
+constexpr size_t MaxPlayers = 1000;
 }
 
 void CommsClient::Connected()
@@ -29,7 +29,7 @@ void CommsClient::Update(float seconds)
 
 bool CommsClient::IsForgotten() const
 {
-    return !IsWelcome() && waited > Patience;
+    return !IsWelcome() && waited > Timeout;
 }
 
 void CommsClient::Disconnect()
@@ -89,7 +89,7 @@ void CommsClient::OnServerAssignedSessionId(quint32, quint16)
 
 void CommsClient::Add(const CommsPacket::Client &client)
 {
-    if (client.id == ownId || others.size() >= MostPlayers ||
+    if (client.id == ownId || others.size() >= MaxPlayers ||
         !others.emplace(client.id, Other{ client.name }).second)
         return;
     const auto early = introduced.extract(client.id);
@@ -113,7 +113,7 @@ void CommsClient::ReceiveHandshakeP2P(quint16 id, const QString &player)
 {
     const auto other = others.find(id);
     if (other == others.end()) {
-        if (introduced.size() < MostPlayers)
+        if (introduced.size() < MaxPlayers)
             introduced[id] = player;
         return;
     }

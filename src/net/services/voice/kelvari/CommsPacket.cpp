@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr size_t MostClients = 1000;
+constexpr size_t MaxClients = 1000;
 constexpr qsizetype CheckBytes = 2;
 
 QDataStream &operator<<(QDataStream &to, const CommsPacket::Client &client)
@@ -34,7 +34,7 @@ void ReadAll(QDataStream &from, std::vector<Item> &items)
 {
     quint16 count = 0;
     from >> count;
-    for (; count > 0 && items.size() < MostClients && from.status() == QDataStream::Ok; --count)
+    for (; count > 0 && items.size() < MaxClients && from.status() == QDataStream::Ok; --count)
         from >> items.emplace_back();
 }
 

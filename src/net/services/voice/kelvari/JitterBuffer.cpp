@@ -4,8 +4,8 @@
 
 namespace {
 
-constexpr int MostMissing = 5;
-constexpr size_t LeastDelay = 2, MostDelay = 8;
+constexpr int MaxMissing = 5;
+constexpr size_t LeastDelay = 2, MaxDelay = 8;
 constexpr size_t Spare = 3; // frames beyond the delay; more would only add latency
 
 }
@@ -29,7 +29,7 @@ JitterBuffer::Next JitterBuffer::Take()
 {
     if (!isPlaying)
         return Begin();
-    if (waiting.empty() || (waiting.begin()->first != next && missing < MostMissing))
+    if (waiting.empty() || (waiting.begin()->first != next && missing < MaxMissing))
         return Miss();
     return TakeFirst();
 }
@@ -60,7 +60,7 @@ JitterBuffer::Next JitterBuffer::Miss()
 {
     ++missing;
     if (waiting.empty()) {
-        if (missing <= MostMissing)
+        if (missing <= MaxMissing)
             return { Next::Lost, {}, missing };
         End(false);
         return { Next::Over };
@@ -74,5 +74,5 @@ void JitterBuffer::End(bool isInTime)
 {
     isPlaying = false;
     missing = 0;
-    delay = std::clamp(isInTime ? delay - 1 : delay + 1, LeastDelay, MostDelay);
+    delay = std::clamp(isInTime ? delay - 1 : delay + 1, LeastDelay, MaxDelay);
 }

@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr int LargestPacket = 1000; // bytes, so that a packet isn't fragmented on any network
-constexpr int LongestFrame = VoiceSettings::Rate * 60 / 1000;
+constexpr int MaxPacketSize = 1000; // bytes, so that a packet isn't fragmented on any network
+constexpr int MaxFrameLength = VoiceSettings::Rate * 60 / 1000;
 constexpr int ExpectedLoss = 10; // percent
 
 const unsigned char *BytesOf(const QByteArray &packet)
@@ -33,7 +33,7 @@ VoiceEncoder::VoiceEncoder()
 
 QByteArray VoiceEncoder::Encode(std::span<const float> frame)
 {
-    QByteArray packet(LargestPacket, Qt::Uninitialized);
+    QByteArray packet(MaxPacketSize, Qt::Uninitialized);
     const int size = opus_encode_float(encoder.get(), frame.data(), int(frame.size()),
                                        reinterpret_cast<unsigned char *>(packet.data()), int(packet.size()));
     return size > 0 ? packet.first(size) : QByteArray();
@@ -48,17 +48,17 @@ VoiceDecoder::VoiceDecoder()
 bool VoiceDecoder::IsFrame(const QByteArray &packet)
 {
     const int size = int(packet.size());
-    if (size == 0 || size > LargestPacket)
+    if (size == 0 || size > MaxPacketSize)
         return false;
     const unsigned char *bytes = BytesOf(packet);
     const int samples = opus_packet_get_nb_samples(bytes, size, VoiceSettings::Rate);
     return opus_packet_get_nb_frames(bytes, size) == 1 && opus_packet_get_nb_channels(bytes) == 1 &&
-           samples > 0 && samples <= LongestFrame;
+           samples > 0 && samples <= MaxFrameLength;
 }
 
 std::vector<float> VoiceDecoder::Decode(const QByteArray &packet)
 {
-    return Decode(packet, LongestFrame, false);
+    return Decode(packet, MaxFrameLength, false);
 }
 
 std::vector<float> VoiceDecoder::Guess(const QByteArray &next)

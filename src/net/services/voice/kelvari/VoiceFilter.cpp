@@ -12,8 +12,8 @@
 
 namespace {
 
-constexpr int LongestEcho = VoiceSettings::Rate / 5; // including the latency of the loudspeaker
-constexpr size_t MostPlayed = VoiceSettings::Rate / 10;
+constexpr int MaxEchoLength = VoiceSettings::Rate / 5; // including the latency of the loudspeaker
+constexpr size_t MaxPlayed = VoiceSettings::Rate / 10;
 
 qint16 Whole(float sample)
 {
@@ -33,7 +33,7 @@ VoiceFilter::VoiceFilter()
     set(SPEEX_PREPROCESS_SET_NOISE_SUPPRESS, -8 * int(settings.NoiseSuppression)); // decibels
     if (settings.EchoSuppression == EchoSuppressionLevels::Disabled)
         return;
-    echo.reset(speex_echo_state_init(size, LongestEcho), speex_echo_state_destroy);
+    echo.reset(speex_echo_state_init(size, MaxEchoLength), speex_echo_state_destroy);
     int rate = VoiceSettings::Rate;
     speex_echo_ctl(echo.get(), SPEEX_ECHO_SET_SAMPLING_RATE, &rate);
     speex_preprocess_ctl(noise.get(), SPEEX_PREPROCESS_SET_ECHO_STATE, echo.get());
@@ -56,7 +56,7 @@ std::vector<float> VoiceFilter::Next(std::span<const float> samples)
                                [](qint16 sample) { return float(sample) / 32768; });
     }
     said.erase(said.begin(), next);
-    if (played.size() > MostPlayed) // the microphone has delivered nothing for a while
+    if (played.size() > MaxPlayed) // the microphone has delivered nothing for a while
         played.erase(played.begin(), played.end() - size);
     return clean;
 }

@@ -10,7 +10,7 @@
 namespace {
 
 // When a loudspeaker opens, it asks for more samples than a new voice has.
-constexpr size_t LongestBeginning = SoundFile::Rate / 40;
+constexpr size_t MaxBeginningLength = SoundFile::Rate / 40;
 constexpr float Fades = 0.2f; // each further estimated frame is so much quieter
 
 }
@@ -33,7 +33,7 @@ bool VoiceStream::Give(std::span<float> samples)
 {
     const std::lock_guard lock(guard);
     bool goesOn = true;
-    if (isSpeaking || samples.size() <= LongestBeginning) {
+    if (isSpeaking || samples.size() <= MaxBeginningLength) {
         while (goesOn && ready.size() < samples.size())
             goesOn = Decode();
     }

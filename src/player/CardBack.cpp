@@ -1,0 +1,3 @@
+#include "CardBack.h"
+
+#include "moc_CardBack.cpp"

@@ -1,3 +1,0 @@
-#include "WornBack.h"
-
-#include "moc_WornBack.cpp"
