@@ -172,10 +172,10 @@ void SoundSource::Stop()
     voice->shortOnes.clear();
 }
 
-void SoundSource::PlayOnce(const QString &clip, float volume)
+void SoundSource::PlayOnce(const QString &clip)
 {
     std::erase_if(voice->shortOnes, [](const Sounding &each) { return each.IsOver(); });
-    voice->shortOnes.push_back(Start(voice->group, clip, volume, false));
+    voice->shortOnes.push_back(Start(voice->group, clip, 1, false));
 }
 
 bool SoundSource::IsPlaying() const

@@ -19,7 +19,7 @@ public:
     void Play(); // starts the clip, or resumes it
     void Pause();
     void Stop(); // all sounds
-    void PlayOnce(const QString &clip, float volume = 1);
+    void PlayOnce(const QString &clip);
     bool IsPlaying() const; // any of its sounds
     float Seconds() const;  // since the clip's start
     float Position() const; // in the clip, from 0 to 1
