@@ -33,15 +33,16 @@ protected:
     FeedTest()
     {
         Video::library = QCoreApplication::applicationDirPath() + u"/../src/sounddevice"_s;
-        static const bool isAwake = LetDecoderWake(); // its first use logs that there is no sound
+        static const bool isAwake = LetDecoderWake(); // logs missing sound and graphics cards once
         EXPECT_TRUE(isAwake);
     }
     bool LetDecoderWake()
     {
-        bool isPrepared = false;
-        Video film({ .prepared = [&] { isPrepared = true; }, .pictured = [](const QImage &) {} });
+        bool isPictured = false;
+        Video film(
+            { .prepared = [&] { film.Play(); }, .pictured = [&](const QImage &) { isPictured = true; } });
         film.Open(ServerAddress(u"films/kot.mp4"_s));
-        return WaitUntil([&] { return isPrepared; });
+        return WaitUntil([&] { return isPictured; });
     }
 
     ~FeedTest() override { EXPECT_EQ(Logged(), QStringList()); }
