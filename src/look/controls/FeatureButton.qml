@@ -11,7 +11,9 @@ IconButton {
 
     Caption {
         id: name
-        x: (70 - width) / 2; y: 74; width: button.room; height: 30
+        x: (70 - width) / 2; y: 74; height: 30
+        // Fits the longest name, and is scaled in a full row, so that all names have one size.
+        width: Math.max(button.room, Language.farsi ? 90 : 116); scale: button.room / width
         alignment: Qt.AlignCenter; maxLines: 1; shrinks: true; font: Theme.small
     }
 }
