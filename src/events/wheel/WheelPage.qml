@@ -31,7 +31,7 @@ Page {
     }
 
     Picture {
-        x: -190; y: -130; width: 1100; height: 1100
+        x: -190; y: whole.y - 242; width: 1100; height: 1100
         source: "look/rays"; tint: Theme.gold; opacity: 0.22
     }
     Picture {
