@@ -73,7 +73,7 @@ PopupFrame {
                 en: "From level " + border.minLevel; fa: "از سطح " + border.minLevel
             }
         }
-        TournamentBadge { id: points; x: (620 - width) / 2; y: 240 }
+        TournamentBadge { id: points; x: (620 - width) / 2; y: 226 }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 500; across: true; spacing: 16; mirrored: Language.farsi
