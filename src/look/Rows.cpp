@@ -78,6 +78,8 @@ void Rows::Arrange()
     const std::vector<qreal> lefts = Starts(widths, across ? margin : side, spacing);
     const std::vector<qreal> tops =
         Starts(heights, across ? 0 : margin, rowSpacing < 0 ? spacing : rowSpacing);
+    // First, because a scene object that changes its size moves what was placed in it.
+    setImplicitSize(lefts.back() + (across ? margin : side), tops.back() + (across ? 0 : margin));
     const qreal share = centred ? 0.5 : 0;
     const size_t missing = heights.size() * count - shown.size();
     const qreal indent = evenly ? missing * (widths[0] + spacing) / 2 : 0; // for the last row
@@ -87,7 +89,6 @@ void Rows::Arrange()
         shown[i]->setPosition({ left + (widths[column] - shown[i]->width()) * share,
                                 tops[row] + (heights[row] - shown[i]->height()) * share });
     }
-    setImplicitSize(lefts.back() + (across ? margin : side), tops.back() + (across ? 0 : margin));
 }
 
 #include "moc_Rows.cpp"

@@ -67,6 +67,7 @@ TEST_F(RowsTest, NoticesEveryChange)
                second = SceneObject::Create<SceneObject>(rows);
     first->setSize({ 10, 10 });
     second->setSize({ 10, 20 });
+    first->SetPosition({}); // from now on, it would move when the rows grow
     const struct {
         const char *what;
         std::function<void()> change;

@@ -252,7 +252,8 @@ SceneObject {
         id: shortcuts
         opacity: home.guided ? 0 : 1; enabled: !home.guided
         anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height
-        readonly property int shown: visibleChildren.length
+        // Not `visibleChildren`, which is empty while another screen is open.
+        readonly property int shown: Array.from(children).filter(button => button.active).length
         readonly property bool isFull: shown / Math.ceil(shown / columns) > columns - 1 // 7 in a row
         columns: 7; evenly: true; spacing: isFull ? 32 : 48; rowSpacing: 38; mirrored: Language.farsi
     }
