@@ -71,13 +71,15 @@ Stone Asked(const Request &request, const Clan &clan)
     return StoneOf(clan, kind);
 }
 
+// The giver may have left the clan since a repeated donation arrived.
 Response Donate(const Request &request)
 {
+    const bool forStone = request.Text(u"action"_s) == u"stone_donate"_s;
+    const QString done = forStone ? u"clan stone donated"_s : u"clan donated"_s;
+    if (WasDone(request))
+        return done;
     ClanMember member = ClanMember::Asking(request);
     Clan clan = *Clan::WithId(member.clan);
-    const bool forStone = request.Text(u"action"_s) == u"stone_donate"_s;
-    if (WasDone(request))
-        return forStone ? u"clan stone donated"_s : u"clan donated"_s;
     if (const QString meant = request.Text(u"clan_id"_s); !meant.isEmpty() && meant.toInt() != clan.id)
         throw Refusal(409, u"another clan"_s); // he has changed it since
     const int amount = Amount(request, forStone ? u"stone_donate"_s : u"donate"_s);
@@ -93,7 +95,8 @@ Response Donate(const Request &request)
     }
     member.donate = int(std::min<qint64>(qint64(member.donate) + amount, 1'000'000'000));
     member.Save();
-    return forStone ? u"clan stone donated"_s : u"clan donated"_s;
+    member.CallMates();
+    return done;
 }
 
 // The creator chooses what to donate for. Once a stone is fully paid, any member may switch back to the next
@@ -140,8 +143,8 @@ Response LevelUp(const Request &request)
     return u"level_up"_s;
 }
 
-const Operations operations(Caller::Player, { { "clans?action=donate", SeenByMates<Donate> },
-                                              { "clans?action=stone_donate", SeenByMates<Donate> },
+const Operations operations(Caller::Player, { { "clans?action=donate", Donate },
+                                              { "clans?action=stone_donate", Donate },
                                               { "clans?action=stone_update", SeenByMates<ChooseGoal> },
                                               { "clans?action=stone_use", SeenByMates<UseStone> },
                                               { "clans?action=level_up", SeenByMates<LevelUp> } });

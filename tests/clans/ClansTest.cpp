@@ -298,13 +298,15 @@ TEST_F(ClansTest, ADonationWithoutAnAnswerIsPaidForAndReachesTheClanOnce)
     Open();
     Found();
     const int before = manager->Ticket;
-    for (const bool arrives : { true, false }) {
+    const auto give = [this](bool arrives) {
         server.Fail(u"clans"_s, Fault::None); // the first request fetches his own clan
         arrives ? server.Fail(u"clans"_s, Fault::Drop) : server.RespondWith(u"clans"_s, 503);
         ClanShop::instance->donate = 10;
         ClanShop::instance->DonateClan();
         Settle();
-    }
+    };
+    give(true);
+    give(false);
     Clock::Set(Clock::Now().addDays(2));
     for (int start = 0; start < 2; ++start) {
         Start();
@@ -313,6 +315,12 @@ TEST_F(ClansTest, ADonationWithoutAnAnswerIsPaidForAndReachesTheClanOnce)
         EXPECT_EQ(clans->OwnClan().donate, 20);
         EXPECT_EQ(manager->Ticket, before - 20);
     }
+    give(true);
+    Server::Database::Run("DELETE FROM clan_members"); // he leaves it
+    Server::Database::Run("DELETE FROM answers");      // as after a day
+    Start();
+    Settle();
+    EXPECT_EQ(manager->Ticket, before - 30) << "the clan has got this one, too";
     TakeLog();
 }
 
