@@ -87,7 +87,9 @@ Response Donate(const Request &request)
         Stone stone = Asked(request, clan);
         if (stone.stone == 0 || stone.stone != clan.goal)
             throw Refusal(409, u"another goal"_s);
-        stone.donate = int(std::min<qint64>(qint64(stone.donate) + amount, 1'000'000'000));
+        stone.donate += amount;
+        if (stone.donate > Needed(clan, stone)) // the rest would be lost
+            throw Refusal(409, u"another goal"_s);
         Save(clan, stone);
     } else {
         clan.donate = int(std::min<qint64>(qint64(clan.donate) + amount, 1'000'000'000));

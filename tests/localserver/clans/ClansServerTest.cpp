@@ -126,8 +126,12 @@ TEST_F(ClansServerTest, DonationsRaiseTheLevelAndFillStones)
     EXPECT_EQ(ali.Do(u"stone_update"_s, { { u"stone_index"_s, u"1"_s } }), u"not allowed"_s);
     EXPECT_EQ(sara.Do(u"stone_update"_s, { { u"stone_index"_s, u"1"_s } }), u"clan stone update"_s);
     EXPECT_EQ(sara.Do(u"stone_use"_s, { { u"stone_index"_s, u"1"_s } }), u"not allowed"_s);
-    EXPECT_EQ(ali.Do(u"stone_donate"_s, { { u"stone_index"_s, u"1"_s }, { u"stone_donate"_s, u"120"_s } }),
-              u"clan stone donated"_s);
+    const auto give = [&](const QString &amount) {
+        return ali.Do(u"stone_donate"_s, { { u"stone_index"_s, u"1"_s }, { u"stone_donate"_s, amount } });
+    };
+    EXPECT_EQ(give(u"100"_s), u"clan stone donated"_s);
+    EXPECT_EQ(give(u"21"_s), u"another goal"_s); // more than it needs would be lost
+    EXPECT_EQ(give(u"20"_s), u"clan stone donated"_s);
     EXPECT_GT(sara.Do(u"stone_use"_s, { { u"stone_index"_s, u"1"_s } }).toLongLong(),
               Clock::Now().toSecsSinceEpoch());
 }
