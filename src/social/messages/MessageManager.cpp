@@ -109,6 +109,12 @@ const char *MessageManager::Message::Art() const
     return KindOf(type).art;
 }
 
+// A gift that was taken stays new until it has arrived: the answer may be lost.
+bool MessageManager::Message::IsNew() const
+{
+    return (!seen || IdempotencyKey::IsOpen(gift)) && clients != u"All";
+}
+
 void MessageManager::GetMessages()
 {
     isOpen = !IOSFeatureManager::isMainMessageDisableForIOS;
@@ -126,12 +132,9 @@ Task MessageManager::Fetch()
         co_return;
     }
     const auto before = std::exchange(messages, *found);
-    for (Message &each : messages) {
-        // The server may not know yet that the player has seen it.
+    for (Message &each : messages) // the server may not know yet that the player has seen it
         each.seen |=
             std::ranges::any_of(before, [&](const Message &old) { return old.id == each.id && old.seen; });
-        each.seen &= !IdempotencyKey::IsOpen(each.gift); // he has taken the gift, but the answer was lost
-    }
     // The order of known messages doesn't change while the player reads. New ones are added above.
     std::ranges::sort(messages, {}, [&](const Message &each) {
         const auto known = std::ranges::find(before, each.id, &Message::id);
@@ -229,7 +232,8 @@ void MessageManager::OnSelectButton()
     const Type type = shown.Kind();
     const bool isSouvenir = type == souvenir || type == souvenir_city;
     if (!shown.gift.isEmpty() && (isSouvenir || type == Gift || type == birthday || type == profile_gift))
-        GiftManager::GetGiftFromPush(shown.gift, isSouvenir ? shown.link : QString());
+        GiftManager::GetGiftFromPush(shown.gift, isSouvenir ? shown.link : QString(),
+                                     [](GiftAnswer) { Instance->CheckUnSeenMessages(); });
     else if (type == link && !shown.link.isEmpty())
         OpenUrl::Open(ServerAddress(shown.link));
     else if (type == auction_gift)

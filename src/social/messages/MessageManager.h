@@ -61,7 +61,7 @@ public:
         void Fields(FieldList &list);
         Type Kind() const;
         const char *Art() const;
-        bool IsNew() const { return !seen && clients != QStringLiteral("All"); }
+        bool IsNew() const;
         bool IsAnonymous() const { return title.contains(QStringLiteral("ناشناس")); }
     };
 

@@ -249,11 +249,13 @@ TEST_F(NoticesTest, AGiftIsDeliveredOnceEvenIfTheAnswerIsLost)
     };
     server.Fail(u"gift"_s, Fault::Cut);
     EXPECT_EQ(take(), 0);
+    EXPECT_EQ(inbox->newMsg, 1) << "otherwise he thinks that it is lost";
     inbox->GetMessages();
     Settle();
-    EXPECT_EQ(inbox->newMsg, 1) << "otherwise he thinks that it is lost";
+    EXPECT_EQ(inbox->newMsg, 1);
     server.TakeRequested();
     EXPECT_EQ(take(), 5);
+    EXPECT_EQ(inbox->newMsg, 0);
     EXPECT_EQ(server.TakeRequested().count(u"gift"_s), 1);
     EXPECT_EQ(take(), 5);
 }
