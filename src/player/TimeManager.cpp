@@ -92,12 +92,13 @@ void TimeManager::CallOngoings()
 
 QDateTime TimeManager::ServerTime()
 {
-    return serverTime.isValid() ? serverTime.addMSecs(Clock::Monotonic() - toldAt) : Clock::Now();
+    return serverTime.isValid() ? serverTime.addMSecs(Clock::Monotonic() - toldAt).toLocalTime()
+                                : Clock::Now();
 }
 
 void TimeManager::TakeServerTime(const QString &text)
 {
-    serverTime = StoredDate::FromText(text).toLocalTime();
+    serverTime = StoredDate::FromText(text);
     toldAt = Clock::Monotonic();
 }
 
@@ -127,6 +128,8 @@ Task TimeManager::AskServerTime()
     };
     const auto now = std::make_shared<Reply<QString>>();
     co_await Run(AskUntilAnswered(ask, now));
+    if (*now && !serverTime.isValid())
+        TakeServerTime(**now);
     for (const Asker &asker : std::exchange(askers, {}))
         *now ? asker.onComplete({ .data = **now }) : asker.onError(now->why);
 }

@@ -32,7 +32,8 @@ public:
     // Removes the first timer with this name, and calls its callbacks on request.
     void RemoveTimer(const QString &timerName, bool onGoing, bool onDone);
 
-    // The server's clock, which decides when daily offers change. Set by the last configuration.
+    // The server's clock, which decides when daily offers change. Set by the last configuration or, if none
+    // has come yet, by AwaitServerTime. Before that, it is the device's.
     static QDateTime ServerTime();
     static void TakeServerTime(const QString &text);
     static qint64 SecondsUntil(qint64 date); // the date is in seconds since 1970

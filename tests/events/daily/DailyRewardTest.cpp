@@ -1,10 +1,12 @@
 #include "MainSceneTest.h"
 
+#include "core/store/StoredDate.h"
 #include "events/NewbieOfferManager.h"
 #include "events/daily/DailyRewardManager.h"
 #include "events/wheel/SpinManager.h"
 #include "platform/Clock.h"
 #include "player/ExpManager.h"
+#include "player/TimeManager.h"
 #include "shop/clothes/ShopUtil.h"
 #include "stage/LazyScreen.h"
 
@@ -150,6 +152,18 @@ TEST_F(DailyRewardTest, ACorrectedDateBlocksNoGift)
     EXPECT_EQ(DayAt(begin), 2);
     EXPECT_TRUE(SpinManager::instance->HasFreeSpin());
     EXPECT_NE(ShopUtil::TryGetShopItemData(ShopItemType::Avatar)->SaveTime, clothes);
+}
+
+TEST_F(DailyRewardTest, AWrongDateOnTheDeviceCostsNoStreak)
+{
+    Preferences::SetInt(u"level"_s, 2);
+    EXPECT_EQ(DayAt(begin), 1);
+    Take();
+    TimeManager::TakeServerTime({}); // the next start gets no configuration
+    const QString now = StoredDate::ToText(begin.addSecs(25 * 3600));
+    server.RespondWith(u"serverTime"_s, 200, "{\"data\":\"" + now.toUtf8() + "\"}");
+    EXPECT_EQ(DayAt(begin.addDays(3)), 2);
+    TimeManager::TakeServerTime({});
 }
 
 TEST_F(DailyRewardTest, AGameLeftOpenShowsTheNextDaysGift)
