@@ -293,7 +293,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
         Panels::instance->OpenPopup(picker);
     Panels::instance->ShowNotice(sent ? Words{ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s }
                                       : SentPresents::Later());
-    messages.clear();
+    std::erase_if(messages, [&](const Message &each) { return each.id == won.id; });
     CheckMsg();
     co_await Run(Fetch());
 }

@@ -333,6 +333,7 @@ TEST_F(NoticesTest, AWonAvatarIsPaidForAndOwned)
 TEST_F(NoticesTest, AWonAvatarIsPassedOnAndPaidForOnce)
 {
     Start();
+    Server::Letter{ .title = u"news"_s }.SendTo(Mine().id);
     Server::Letter{ .type = u"auction_gift"_s, .link = u"30"_s, .icon = u"12"_s }.SendTo(Mine().id);
     const auto inbox = MessageManager::Instance;
     const auto picker = FriendsManager::instance->picker;
@@ -343,11 +344,12 @@ TEST_F(NoticesTest, AWonAvatarIsPassedOnAndPaidForOnce)
     ASSERT_TRUE(picker->ActiveSelf());
     const OtherPlayer sara(u"sara"_s);
     server.Fail(u"msg_action"_s, Fault::Drop);
+    server.RespondWith(u"getMessages"_s, 503);
     inbox->PassOn({ .client_id = sara.id }, 30);
     EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf()) << "otherwise he presses again";
     EXPECT_TRUE(WaitUntil([&] { return !picker->ActiveSelf(); }));
     Settle();
-    EXPECT_TRUE(inbox->messages.empty());
+    EXPECT_EQ(inbox->messages.size(), 1u) << "he can still read the others";
     for (int start = 0; start < 2; ++start) {
         Clock::Set(Clock::Now().addDays(2));
         Start();
