@@ -40,8 +40,8 @@ void TcpConnection::Connect()
             unsent -= bytes;
     });
     On(client, &QSslSocket::encryptedBytesWritten, "Send", [this](qint64) {
-        if (client->encryptedBytesToWrite() == 0)
-            unsent -= std::exchange(encrypted, 0);
+        const qint64 left = std::min(encrypted, client->encryptedBytesToWrite()); // without what TLS adds
+        unsent -= std::exchange(encrypted, left) - left;
     });
     On(client, &QSslSocket::errorOccurred, "OnError",
        [this](QAbstractSocket::SocketError) { LogError("OnError", client->errorString()); });

@@ -257,6 +257,9 @@ TEST_F(SessionFixture, NoMoreIsSentThanTheServerReads)
         while (sent < 400 && (send() || (std::this_thread::sleep_for(std::chrono::milliseconds(10)), send())))
             ++sent;
         EXPECT_LT(sent, 400) << NameOf(protocol).toStdString();
+        bool isSent = false;
+        EXPECT_TRUE(Until([&] { return isSent || (isSent = send()); })) << "once it reads again";
+        EXPECT_EQ(player.states.size(), 2) << "over the same connection";
     }
 }
 
