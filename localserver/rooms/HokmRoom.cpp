@@ -200,6 +200,7 @@ void HokmRoom::Pass()
     else if (room.RoomState == RoomState::Started)
         Play();
     Publish();
+    readUntil = now;
 }
 
 // --- players

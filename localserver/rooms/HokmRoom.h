@@ -148,6 +148,7 @@ private:
     qint64 turnTime = 0, awayTime = 0;
     qint64 now = 0;       // the room's own clock, in milliseconds
     qint64 countedAt = 0; // Clock::Monotonic() at the last update of `now`
+    qint64 readUntil = 0; // `now` at the last call of Pass(): what had arrived by then has been read since
     qint64 next = 0; // when the room continues: with another computer player, the start, or the next hand
     std::array<qint64, 4> deadlines{}; // of each seat
     const Server::Listener<Server::FriendInvited> invitations{ [this](const auto &each) { Expect(each); } };

@@ -108,7 +108,7 @@ void HokmRoom::CheckGuests()
     for (const auto &[player, guest] : guests) {
         const auto sent = sentAway.find(player);
         const bool isUnknown =
-            !Find(player) && sent == sentAway.end() && now - guest.since > Pace::Introduction;
+            !Find(player) && sent == sentAway.end() && readUntil - guest.since > Pace::Introduction;
         if (isUnknown || (sent != sentAway.end() && now >= sent->second))
             leaving.append(player);
     }
@@ -158,7 +158,9 @@ void HokmRoom::Play()
         return;
     }
     for (const int seat : game->Awaited()) {
-        if (now >= deadlines.at(seat))
+        // After a delay of the server, a person's act may have arrived in time and still be unread.
+        const bool isPerson = guests.contains(game->PlayerAt(seat));
+        if ((isPerson ? readUntil : now) >= deadlines.at(seat))
             ActFor(seat);
     }
 }

@@ -242,6 +242,17 @@ TEST_F(HokmRoomTest, TheServerPlaysForAbsentAndSlowPlayers)
     EXPECT_EQ(ali.Players().size(), 4u);
 }
 
+TEST_F(HokmRoomTest, ACardThatArrivedWhileTheServerWasBlockedCounts)
+{
+    const RoomView &ali = Create(u"ali"_s, Usual());
+    ASSERT_TRUE(PlayUntil([&] { return !ali.Round().PlayCards.empty() && ali.Act(); }, { u"ali"_s }));
+    const auto card = ali.Act();
+    Clock::Set(Clock::Now().addSecs(20));
+    rooms.Update(); // the card is read only now
+    Ask(u"ali"_s, RoomRpc, *card);
+    EXPECT_EQ(ali.Round().PlayCards.back().PlayedBy, u"ali"_s);
+}
+
 // A game that loses its connection again at once, or that is leaving, sends nothing.
 TEST_F(HokmRoomTest, AConnectedPlayerWhoNeverPlaysCountsAsAway)
 {
