@@ -28,6 +28,16 @@ protected:
         VexaNetworkChatPlexo::VexaNetworkChat::Disconnect();
         VexaNetworkRealTimePlexo::VexaNetworkRealTime::Disconnect();
         server.SetEdge(nullptr);
+        EdgeServer::IsGenuine = nullptr;
+    }
+
+    // His next connection comes from an address that the server doesn't know yet.
+    static void ChangeAddress()
+    {
+        EdgeServer::IsGenuine = [](const QString &player, const QHostAddress &address) {
+            return Server::Accounts::IsLoggedIn(player, address.toString());
+        };
+        Server::Database::Run("UPDATE sessions SET address = '10.0.0.2'");
     }
 
     TestWindow window;

@@ -73,6 +73,8 @@ void OnlineActionsManager::OnConnectFail(int errorCode, const QString &message)
         OnlineUIHelper::Instance->ShowNeedsUpdateUI();
     else if (errorCode == int(ConnectErrorCodes::InternalError))
         OnlineUIHelper::Instance->ShowInternalErrorUI();
+    else if (errorCode == int(ConnectErrorCodes::InvalidAppToken))
+        OnlineGameManager::Instance->CheckRestrictions(); // tells the server his address, which may be new
 }
 
 void OnlineActionsManager::OnLocalPlayerStateChanged(PlayerState playerState)

@@ -174,6 +174,8 @@ void ChatManager::OnConnected()
 void ChatManager::OnConnectFail(int errorCode, const QString &message)
 {
     qInfo().noquote() << "Chat OnConnectFail:" << errorCode << message;
+    if (errorCode == int(VNRPlexoConnection::ConnectErrorCodes::InvalidAppToken))
+        OnlineGameManager::Instance->CheckRestrictions(); // tells the server his address, which may be new
 }
 
 // Keeps the messages, so that only missing ones are added after the next connection.

@@ -298,6 +298,21 @@ TEST_F(OnlineRoomTest, WithoutAServerTheSeatIsKeptForLater)
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
 }
 
+TEST_F(OnlineRoomTest, APlayerWithANewAddressCanReturnToHisTable)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    OnlineEntry::Current().hasBegun = true;
+    ChangeAddress();
+    rooms.AbortLink(Mine().id);
+    const auto table = OnlineUIHelper::Instance;
+    ASSERT_TRUE(WaitUntil([&] { return table->rejoinPanel->ActiveSelf(); }));
+    EXPECT_EQ(TakeLog().size(), 1) << "he was refused";
+    Settle();
+    table->RejoinToOldRoom(true);
+    EXPECT_TRUE(WaitUntil(IsBack));
+}
+
 TEST_F(OnlineRoomTest, IfHisSeatIsTakenAReturningPlayerGetsAnotherTable)
 {
     Connect();

@@ -78,7 +78,10 @@ TEST_F(FriendTalkTest, AFriendsChatConnectsByItself)
     const auto friends = FriendsManager::instance;
     friends->OpenChat(u"sara"_s, u"Sara"_s);
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
-    VexaNetworkChat::Disconnect(); // as after a refused connection
+    Settle();
+    ChangeAddress();
+    Chats::server->AbortLink(VexaNetworkChat::ChatPlayerId());
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkChat::IsInitialized(); })) << "he is refused";
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
     friends->CloseChat(u"sara"_s);
 }
