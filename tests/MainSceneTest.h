@@ -4,6 +4,7 @@
 
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/Preferences.h"
+#include "player/TimeManager.h"
 #include "server/api/Social.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
@@ -11,6 +12,8 @@
 // The main scene with a local server, for a player with an account.
 class MainSceneTest : public ServerTest {
 protected:
+    MainSceneTest() { TimeManager::TakeServerTime({}); } // forgets the last test's
+
     // A cold start: registers if this device has no account yet, and logs in.
     void Start()
     {

@@ -89,7 +89,8 @@ protected:
     }
     void PassTo(qint64 date)
     {
-        Clock::Set(QDateTime::fromSecsSinceEpoch(date + 1, Qt::UTC));
+        // The game's copy of the server's clock is late by as long as the response took.
+        Clock::Set(QDateTime::fromSecsSinceEpoch(date + 60, Qt::UTC));
         ClanSeason::instance->GetClanSeasons();
         Settle();
         Fetch();

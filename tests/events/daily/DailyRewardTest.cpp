@@ -163,7 +163,6 @@ TEST_F(DailyRewardTest, AWrongDateOnTheDeviceCostsNoStreak)
     const QString now = StoredDate::ToText(begin.addSecs(25 * 3600));
     server.RespondWith(u"serverTime"_s, 200, "{\"data\":\"" + now.toUtf8() + "\"}");
     EXPECT_EQ(DayAt(begin.addDays(3)), 2);
-    TimeManager::TakeServerTime({});
 }
 
 TEST_F(DailyRewardTest, AGameLeftOpenShowsTheNextDaysGift)
