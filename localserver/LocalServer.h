@@ -25,9 +25,8 @@ public:
     void SetEdge(EdgeRoomServer *server);
 
     // For tests: what happens to the next requests for an operation, one after another.
-    void Fail(const QString &operation, Fault how); // to the answer
-    void RespondWith(const QString &operation, int status,
-                     const QByteArray &body = {}); // instead of the real answer
+    void Fail(const QString &operation, Fault how);
+    void RespondWith(const QString &operation, int status, const QByteArray &body = {}); // it isn't run
     void ReleaseStalled();
     // The operations requested since the last call.
     QStringList TakeRequested();
@@ -40,9 +39,9 @@ private:
         QByteArray body;
     };
 
-    QHttpServerResponse Respond(const QHttpServerRequest &request);
-    QHttpServerResponse RunOperation(const QString &operation, const QHttpServerRequest &request);
-    QString OperationOf(const QHttpServerRequest &request) const;
+    QHttpServerResponse Respond(const QHttpServerRequest &httpRequest);
+    QHttpServerResponse RunOperation(const QString &operation, const QHttpServerRequest &httpRequest);
+    QString OperationOf(const QHttpServerRequest &httpRequest) const;
 
     std::multimap<QString, QString> operations; // by path
     std::map<QString, std::deque<PlannedFault>> plannedFaults;

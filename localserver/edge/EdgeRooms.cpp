@@ -17,7 +17,7 @@ namespace {
 constexpr size_t MaxRooms = 2000, MaxListed = 50;
 constexpr qsizetype MaxListLength = 1 << 20; // bytes: clients with much more unread data are disconnected
 constexpr qsizetype MaxTalkLength = 4 << 10; // bytes that a player in a game may send to the others at once
-constexpr int MaxRequestsPerSecond = 20;     // requests of a player in a second
+constexpr int MaxRequestsPerSecond = 20;     // of one player
 constexpr qsizetype MaxPropertiesLength = 64 << 10; // set by players, for a room or for one of them
 constexpr qint64 Never = std::numeric_limits<qint64>::max();
 

@@ -18,7 +18,7 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr int MaxMessagesPerSecond = 250; // messages per client; a voice needs fifty
+constexpr int MaxMessagesPerSecond = 250; // per client; a voice needs fifty
 
 constexpr int NotReadable = int(ConnectErrorCodes::InternalError);
 constexpr int NotYou = int(ConnectErrorCodes::InvalidAppToken);
@@ -34,14 +34,14 @@ QString Token()
 
 EdgeServer::EdgeServer() : token(Token())
 {
-    auto *sweeping = new QTimer(this);
-    sweeping->callOnTimeout(this, [this] {
+    auto *updates = new QTimer(this);
+    updates->callOnTimeout(this, [this] {
         AbortSilent();
         for (auto &[link, client] : clients)
             client.said = 0;
         Guarded("The server's regular update", [this] { Update(); });
     });
-    sweeping->start(1000);
+    updates->start(1000);
 }
 
 EdgeServer::~EdgeServer()
@@ -165,7 +165,7 @@ void EdgeServer::Remove(EdgeLink *link)
 }
 
 // A lost connection isn't always reported, and some clients never identify themselves. The time is counted in
-// sweeps: while the server was blocked, the clients' messages waited unread.
+// updates: while the server was blocked, the clients' messages waited unread.
 void EdgeServer::AbortSilent()
 {
     const int timeout = std::max(TcpTimeout, 2 * Config.PeerDefaultTtl) / 1000;

@@ -62,8 +62,8 @@ protected:
     virtual void OnDisconnected(const QString &) {}
     // Called for each message, including pings, with the last marker that had arrived when it was sent.
     virtual void OnReceived(const QString &, int /*marker*/) {}
-    virtual void OnKicked(const QString &) {} // called when a player is kicked
-    virtual void Update() {}                  // called once a second
+    virtual void OnKicked(const QString &) {}
+    virtual void Update() {} // called once a second
 
     // Marks what is sent to the player from now on, and returns the marker.
     int Mark(const QString &playerId);

@@ -26,6 +26,6 @@ struct OnlineEntry {
     static void End();
 
 private:
-    friend class OnlineGameManager; // its SetOut also cancels the requests of the last way
+    friend class OnlineGameManager; // its BeginEntry also cancels the requests of the last one
     static void Begin(OnlineEntry entry);
 };

@@ -39,7 +39,7 @@ public:
 
     static void SetFarsi(bool farsi); // the language in which they are shown
     static void ShowDue();
-    static void ScheduleNext(); // schedules the next one when the game ends
+    static void ScheduleNext(); // called when the game ends
 
     // Replace the desktop in tests. `shower` returns the notice's number.
     static inline std::function<quint32(const Notification &notification)> shower;

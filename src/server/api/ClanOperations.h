@@ -25,7 +25,7 @@ struct ClanAction {
     QString rules;
     int stone_index = -1; // -1 if there is none
     int stone_donate = 0;
-    QString key; // the idempotency key, see IdempotencyKey
+    QString key; // see IdempotencyKey
 };
 
 void ActionClans(const ClanAction &action, const Callback &onComplete, const Callback &onError);

@@ -8,7 +8,7 @@
 struct PostOptions {
     std::optional<std::chrono::milliseconds> timeout; // by default, the one in the settings
     VexaHttpClient::RetryMode retryMode = VexaHttpClient::RetryMode::UseApiSetting;
-    QString key = {}; // the idempotency key, see IdempotencyKey
+    QString key = {}; // see IdempotencyKey
 };
 
 // Sends a request for one of the API's operations. Calls exactly one of the two callbacks, on the main
