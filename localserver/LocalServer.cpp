@@ -184,8 +184,8 @@ QHttpServerResponse LocalServer::RunOperation(const QString &operation, const QH
     if (!key.isEmpty()) { // keys belong to the player, and hold in his next session too
         if (const auto known = Accounts::WithToken(lastRequest.token))
             player = known->id;
-        const QString asker = player.isEmpty() ? lastRequest.token : player;
-        key = operation.toUtf8() + ' ' + asker.toUtf8() + ' ' + key;
+        const QString caller = player.isEmpty() ? lastRequest.token : player;
+        key = operation.toUtf8() + ' ' + caller.toUtf8() + ' ' + key;
         lastRequest.key = key;
     }
     return ToHttp(Once(key, player, [&] { return Operations::Do(operation, lastRequest); }));

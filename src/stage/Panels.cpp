@@ -79,8 +79,8 @@ void Panels::GoBack()
 {
     std::erase_if(openPanels, [](const auto &panel) { return !panel || !panel->ActiveSelf(); });
     SceneObject *panel = openPanels.empty() ? nullptr : openPanels.back().OrNull();
-    if (const auto *later = qobject_cast<LazyScreen *>(panel))
-        panel = later->Screen().OrNull();
+    if (const auto *lazy = qobject_cast<LazyScreen *>(panel))
+        panel = lazy->Screen().OrNull();
     if (!panel || panel->metaObject()->indexOfSignal("backAsked()") < 0)
         OpenPanel(mainMenu);
     else

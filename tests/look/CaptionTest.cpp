@@ -13,49 +13,51 @@ protected:
 
 TEST_F(CaptionTest, FollowsTheLanguage)
 {
-    const auto say = Add<Caption>();
-    say->en = "First to 7";
-    say->fa = "تا 7 دست";
-    EXPECT_EQ(say->Text(), "تا ۷ دست");
+    const auto caption = Add<Caption>();
+    caption->en = "First to 7";
+    caption->fa = "تا 7 دست";
+    EXPECT_EQ(caption->Text(), "تا ۷ دست");
     Language::SetFarsi(false);
-    EXPECT_EQ(say->Text(), "First to 7");
+    EXPECT_EQ(caption->Text(), "First to 7");
 }
 
 TEST_F(CaptionTest, TextsCanBeClearedAndSetAgain)
 {
-    const auto say = Add<Caption>();
+    const auto caption = Add<Caption>();
     const Words words{ "Invited", "دعوت شد" };
-    say->SetWords(words);
-    say->SetWords({});
-    EXPECT_EQ(say->Text(), "");
-    say->SetWords(words);
-    say->SetText({});
-    say->SetWords(words);
-    EXPECT_EQ(say->Text(), words.fa);
+    caption->SetWords(words);
+    caption->SetWords({});
+    EXPECT_EQ(caption->Text(), "");
+    caption->SetWords(words);
+    caption->SetText({});
+    caption->SetWords(words);
+    EXPECT_EQ(caption->Text(), words.fa);
 }
 
 // The first strong character, here a direction mark, sets the line's direction.
 TEST_F(CaptionTest, AnEnglishSentenceWithAPersianNameKeepsItsOrder)
 {
-    const auto direction = [](const Caption &say) { return say.ForQt(say.Text(), {}).at(0).direction(); };
-    const auto say = Add<Caption>();
-    say->en = "A present for نسیم";
-    say->fa = "VIP برای نسیم";
-    EXPECT_EQ(direction(*say), QChar::DirR);
+    const auto direction = [](const Caption &caption) {
+        return caption.ForQt(caption.Text(), {}).at(0).direction();
+    };
+    const auto caption = Add<Caption>();
+    caption->en = "A present for نسیم";
+    caption->fa = "VIP برای نسیم";
+    EXPECT_EQ(direction(*caption), QChar::DirR);
     Language::SetFarsi(false);
-    EXPECT_EQ(direction(*say), QChar::DirL);
-    say->en = "نسیم is here";
-    EXPECT_EQ(direction(*say), QChar::DirL);
-    say->en = "اول چای، بعد حکم."; // typed by a player
-    EXPECT_EQ(direction(*say), QChar::DirR);
+    EXPECT_EQ(direction(*caption), QChar::DirL);
+    caption->en = "نسیم is here";
+    EXPECT_EQ(direction(*caption), QChar::DirL);
+    caption->en = "اول چای، بعد حکم."; // typed by a player
+    EXPECT_EQ(direction(*caption), QChar::DirR);
 }
 
 TEST_F(CaptionTest, ALatinNameIsUnchangedInPersian)
 {
-    const auto say = Add<Caption>();
+    const auto caption = Add<Caption>();
     for (const QString &name : QStringList{ "VIP+", "90_Ali", "Ali-90", "_Ali-" }) {
-        say->fa = "هدیه‌ای برای " + name;
-        const QString text = say->ForQt(say->Text(), {});
+        caption->fa = "هدیه‌ای برای " + name;
+        const QString text = caption->ForQt(caption->Text(), {});
         QTextLayout layout(text);
         layout.beginLayout();
         const QTextLine line = layout.createLine();
@@ -71,10 +73,10 @@ TEST_F(CaptionTest, ALatinNameIsUnchangedInPersian)
 
 TEST_F(CaptionTest, ShowsTextsFromTheGame)
 {
-    const auto say = Add<Caption>();
+    const auto caption = Add<Caption>();
     const QString shaped = Fa::faConvert("سلام");
-    say->SetText(shaped);
+    caption->SetText(shaped);
     Language::SetFarsi(false);
-    EXPECT_EQ(say->Text(), shaped);
-    EXPECT_EQ(say->SizeOf(shaped), say->SizeOf("سلام"));
+    EXPECT_EQ(caption->Text(), shaped);
+    EXPECT_EQ(caption->SizeOf(shaped), caption->SizeOf("سلام"));
 }

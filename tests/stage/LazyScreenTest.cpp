@@ -10,9 +10,9 @@ class LazyScreenTest : public MainSceneTest {
 protected:
     Ref<LazyScreen> Add(const QString &type)
     {
-        const auto later = SceneObject::Create<LazyScreen>(ui);
-        later->type = type;
-        return later;
+        const auto screen = SceneObject::Create<LazyScreen>(ui);
+        screen->type = type;
+        return screen;
     }
 
     void PressBack()

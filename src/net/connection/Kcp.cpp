@@ -12,7 +12,7 @@ namespace {
 constexpr quint32 SendWindow = 32;
 constexpr quint32 DeadLink = 20;
 constexpr qint32 Interval = 10;
-constexpr qint32 ShortestTimeout = 30;
+constexpr qint32 MinTimeout = 30;
 constexpr qint32 MaxTimeout = 60000;
 constexpr quint32 WindowProbe = 7000;
 constexpr quint32 SegmentSize = Kcp::MaxDatagramSize - Kcp::HeaderSize;
@@ -122,8 +122,8 @@ void Kcp::TakeRoundTrip(qint32 time)
         roundTripVariance = (3 * roundTripVariance + std::abs(time - roundTrip)) / 4;
         roundTrip = std::max(1, (7 * roundTrip + time) / 8);
     }
-    timeout = quint32(
-        std::clamp(roundTrip + std::max(Interval, 4 * roundTripVariance), ShortestTimeout, MaxTimeout));
+    timeout =
+        quint32(std::clamp(roundTrip + std::max(Interval, 4 * roundTripVariance), MinTimeout, MaxTimeout));
 }
 
 // Slow start: doubles with each round trip, and later grows by about one segment.

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr int MaxMissing = 5;
-constexpr size_t LeastDelay = 2, MaxDelay = 8;
+constexpr size_t MinDelay = 2, MaxDelay = 8;
 constexpr size_t Spare = 3; // frames beyond the delay; more would only add latency
 
 }
@@ -74,5 +74,5 @@ void JitterBuffer::End(bool isInTime)
 {
     isPlaying = false;
     missing = 0;
-    delay = std::clamp(isInTime ? delay - 1 : delay + 1, LeastDelay, MaxDelay);
+    delay = std::clamp(isInTime ? delay - 1 : delay + 1, MinDelay, MaxDelay);
 }
