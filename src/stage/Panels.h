@@ -4,9 +4,9 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class Caption;
 class Clips;
 class Picture;
-class Caption;
 
 // The main scene's interface for features: opens and closes panels and popups, shows short messages, and
 // handles the back key.

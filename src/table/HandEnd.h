@@ -3,9 +3,9 @@
 #include "hokm/rules/HokmTable.h"
 #include "platform/ui/Clips.h"
 
+class Caption;
 class Label;
 class Picture;
-class Caption;
 class WinCard;
 
 // The animation at the end of a hand: who has won it, the tricks, and the points, which fly to the score.

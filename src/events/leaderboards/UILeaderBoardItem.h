@@ -4,8 +4,8 @@
 #include "platform/SceneObject.h"
 
 class BasePlayer;
-class Label;
 class Caption;
+class Label;
 struct PlayerLook;
 
 // A place on a leaderboard: its player, score and reward.

@@ -4,9 +4,9 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class Caption;
 class LazyScreen;
 class Rows;
-class Caption;
 
 // Sells boosters, and shows the active one on the player's avatar in the main menu.
 class TournamentBoosterUIHelper : public SceneObject {

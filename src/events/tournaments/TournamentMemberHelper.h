@@ -4,9 +4,9 @@
 #include "platform/SceneObject.h"
 
 class BasePlayer;
+class Caption;
 class Label;
 class RewardRows;
-class Caption;
 struct GiftPanelReward;
 struct PlayerLook;
 struct board;

@@ -12,10 +12,10 @@
 #include <QVariant>
 
 class BasePlayer;
+class Caption;
 class Clips;
 class LazyScreen;
 class Particles;
-class Caption;
 class VisitorsController;
 
 // Spectators at the online table: who watches, their reactions, bets and donations. Shows the room's data to

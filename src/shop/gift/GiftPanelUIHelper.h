@@ -8,8 +8,8 @@
 #include <deque>
 #include <functional>
 
-class RewardRows;
 class Caption;
+class RewardRows;
 class ScrollView;
 
 // Shows gifts one after the other. They have already been given.

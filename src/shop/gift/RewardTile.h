@@ -4,10 +4,10 @@
 #include "platform/SceneObject.h"
 #include "platform/ui/Sprite.h"
 
+class Caption;
 class Label;
 class Picture;
 class RawImageHelper;
-class Caption;
 struct GiftPanelReward;
 
 // A reward of any type: its picture, its name and its amount.

@@ -7,8 +7,8 @@
 
 #include <functional>
 
-class Picture;
 class Caption;
+class Picture;
 
 // Shows how many points an item or a table earns in the running tournament.
 class TournamentBadgeHelper : public SceneObject {

@@ -10,9 +10,9 @@
 #include <functional>
 #include <set>
 
+class Caption;
 class ChatManager;
 class MicrophoneRecorder;
-class Caption;
 struct PinData;
 struct VexaNetworkFileStorageObjectInfo;
 

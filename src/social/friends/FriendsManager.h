@@ -10,11 +10,11 @@
 #include <map>
 
 class Button;
+class Caption;
 class Chat;
 class FetchedList;
 class InputField;
 class LazyScreen;
-class Caption;
 class UiFriendRequest;
 
 // The player's friends and friend requests, and what he can do with them. The implementation is split by

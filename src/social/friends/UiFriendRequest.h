@@ -6,8 +6,8 @@
 
 class BasePlayer;
 class Button;
-class Countdown;
 class Caption;
+class Countdown;
 
 // A friend, a friend request, or a friend to choose. Each screen only uses the parts that it needs.
 class UiFriendRequest : public SceneObject {

@@ -7,10 +7,10 @@
 #include "platform/ui/VirtualList.h"
 
 class Button;
+class Caption;
 class FetchedList;
 class LazyScreen;
 class Picture;
-class Caption;
 struct Friend;
 
 // The player's inbox: news, gifts and requests to join his clan. One message is open, with a button to act.

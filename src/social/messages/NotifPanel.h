@@ -5,9 +5,9 @@
 
 #include <functional>
 
+class Caption;
 class Clips;
 class Picture;
-class Caption;
 
 // A notification with buttons, above everything else on the screen. A new one replaces the current one.
 class NotifPanel : public SceneObject {

@@ -4,8 +4,8 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class InputField;
 class Caption;
+class InputField;
 class Slider;
 struct RoomMetaData;
 struct TableInvitation;

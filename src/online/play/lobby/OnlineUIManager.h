@@ -5,10 +5,10 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class Caption;
 class InputField;
 class LazyScreen;
 class OnlineGameMode;
-class Caption;
 
 // The online lobby: its maps with their cards, the list of rooms with its forms, and the page that is shown
 // while the player waits. Implemented in one file per topic: OnlineUIManager, -Rooms.

@@ -4,8 +4,8 @@
 #include "online/play/lobby/OnlineCatalogue.h"
 #include "platform/ui/Button.h"
 
-class Picture;
 class Caption;
+class Picture;
 
 // A button for one phrase or reaction.
 class ChatMsgBtn : public Button {

@@ -7,17 +7,17 @@
 
 #include <QColor>
 
+class Caption;
 class Clips;
 class DuelBoard;
 class LazyScreen;
 class OnlineTableBar;
 class Picture;
-class Caption;
-struct SavedSeat;
 struct OnlineGameModeInfo;
 struct PlayCard;
 struct PlayerMessageData;
 struct RoomMetaData;
+struct SavedSeat;
 struct ShuffledCard;
 
 // What the player sees at an online table besides the cards: messages, the state of the connection, the

@@ -3,8 +3,8 @@
 #include "PackDrawer.h"
 #include "platform/ui/Button.h"
 
-class Picture;
 class Caption;
+class Picture;
 
 // A sticker or a phrase in the drawer.
 class PackThingButton : public Button {
