@@ -86,8 +86,9 @@ QByteArray OwnCertificate::Make()
     const Key key(EVP_EC_gen("P-256"));
     const Certificate root = Sign(rootKey.get(), "This machine", NID_basic_constraints, "critical,CA:TRUE");
     const QByteArray place = EdgeAddress.toString().toLatin1();
-    const Certificate own =
-        Sign(key.get(), place, NID_subject_alt_name, "IP:" + place, { root.get(), rootKey.get() });
+    // Also valid on this machine alone, so that playing without the others doesn't replace their root.
+    const Certificate own = Sign(key.get(), place, NID_subject_alt_name, "IP:127.0.0.1,IP:" + place,
+                                 { root.get(), rootKey.get() });
     const QByteArray keyText = Pem([&](BIO *memory) {
         PEM_write_bio_PrivateKey(memory, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
     });
@@ -101,7 +102,7 @@ bool OwnCertificate::Fits(const QByteArray &pem)
     const auto chain = QSslCertificate::fromData(pem);
     const QDateTime now = QDateTime::currentDateTime();
     return chain.size() == 2 && !QSslKey(pem, QSsl::Ec).isNull() &&
-           chain[0].subjectInfo(QSslCertificate::CommonName).contains(EdgeAddress.toString()) &&
+           chain[0].subjectAlternativeNames().contains(QSsl::IpAddressEntry, EdgeAddress.toString()) &&
            chain[0].effectiveDate() <= now && chain[0].expiryDate() > now.addDays(30);
 }
 

@@ -207,6 +207,15 @@ TEST(OwnCertificateTest, IsValidAtAnyDate)
     }
 }
 
+TEST(OwnCertificateTest, OneForOthersIsAlsoValidOnThisMachineAlone)
+{
+    const QHostAddress before = std::exchange(EdgeAddress, QHostAddress("192.168.1.5"));
+    const QSslCertificate own = OwnCertificate().Settings.localCertificate();
+    EdgeAddress = before;
+    for (const char *address : { "192.168.1.5", "127.0.0.1" })
+        EXPECT_TRUE(own.subjectAlternativeNames().contains(QSsl::IpAddressEntry, address)) << address;
+}
+
 TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownProtocol)
 {
     const auto errorOf = [](const char *token, const char *ip, Protocol protocol) -> std::string {
