@@ -50,6 +50,23 @@ TEST_F(OwnPlayerTest, APlayerIsTheSameOnASecondDevice)
     check();
 }
 
+TEST_F(OwnPlayerTest, ASaveNeverOvertakesAnOlderOne)
+{
+    Start();
+    server.TakeRequested();
+    server.Fail(u"setUserProfile"_s, Fault::Stall);
+    int saved = 0;
+    for (const int level : { 20, 30 }) {
+        manager->Level = level;
+        manager->SaveOnline([&] { ++saved; });
+    }
+    WaitUntil([frames = 30]() mutable { return --frames < 0; });
+    EXPECT_EQ(server.TakeRequested().count(u"setUserProfile"_s), 1);
+    server.ReleaseStalled();
+    EXPECT_TRUE(WaitUntil([&] { return saved == 2; }));
+    EXPECT_EQ(nlohmann::json::parse(Mine().exposed.toStdString())["boarder"], "30");
+}
+
 // Whatever the server refuses, the player keeps his balance.
 TEST_F(OwnPlayerTest, ARefusedLoginKeepsTheBalance)
 {
