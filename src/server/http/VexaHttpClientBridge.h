@@ -17,7 +17,7 @@ public:
                                        const QString &bodyJson, Milliseconds timeout, const OnDone &onDone,
                                        const OnError &onError)>;
 
-    static constexpr Milliseconds PluginTimeout{ 5000 };
+    static inline Milliseconds PluginTimeout{ 5000 };
     static inline Handler RequestTextHandler;
 
     static void RequestText(const QString &method, const QString &url, const Headers &headers,
