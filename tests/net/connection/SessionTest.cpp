@@ -91,20 +91,6 @@ TEST_P(SessionTest, ReconnectsAfterALostConnection)
     Await(player);
 }
 
-// The transfer takes longer than the timeout for pings, whose answers wait behind it.
-TEST_P(SessionTest, ReceivesALargeMessageOverASlowNetwork)
-{
-    server.Config.PeerDefaultTtl = 500;
-    const SlowNetwork network(port, 10, 2000);
-    const SessionPlayer player(GetParam(), network.Port(), "p1");
-    Await(player);
-    const QByteArray answer(200'000, 'x');
-    server.SendTo("p1", { .Action = FindRooms, .SendType = SendType::Reliable, .Payload = answer });
-    ASSERT_TRUE(Until([&] { return player.packets.size() > 1; }));
-    EXPECT_EQ(player.packets.at(1).Payload, answer);
-    EXPECT_EQ(player.states.size(), 2) << player.log.join('\n').toStdString();
-}
-
 TEST_P(SessionTest, GivesASlowHandshakeMoreTimeAtTheNextAttempt)
 {
     Waits::Config = std::chrono::milliseconds(50);
@@ -238,6 +224,30 @@ TEST_F(SessionFixture, OversizedMessagesAreRefusedAtOnce)
         ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
         const RoomSendDataRequestPacket data{ .RawData = QByteArray(200000, 'x') };
         EXPECT_FALSE(player.session->SendOp(RoomSendData, data, SendType::Reliable));
+    }
+}
+
+// The transfers take longer than the timeout for pings, whose answers wait behind them. They run at the same
+// time, so that this timeout can be longer than any pause of a server on a busy machine.
+TEST_F(SessionFixture, LargeMessagesArriveOverASlowNetwork)
+{
+    server.Config.PeerDefaultTtl = 2000;
+    std::deque<SlowNetwork> networks;
+    std::deque<SessionPlayer> players;
+    for (int link = int(Protocol::Tcp); link <= int(Protocol::Kcp); ++link) {
+        networks.emplace_back(server.Listen(Protocol(link)), 20, 1400);
+        players.emplace_back(Protocol(link), networks.back().Port(), NameOf(Protocol(link)));
+    }
+    ASSERT_TRUE(Until([&] { return std::ranges::all_of(players, &SessionPlayer::IsConnected); }));
+    const QByteArray answer(200'000, 'x');
+    for (const SessionPlayer &player : players)
+        server.SendTo(player.session->PlayerId,
+                      { .Action = FindRooms, .SendType = SendType::Reliable, .Payload = answer });
+    const auto isThere = [](const SessionPlayer &player) { return player.packets.size() > 1; };
+    ASSERT_TRUE(Until([&] { return std::ranges::all_of(players, isThere); }));
+    for (const SessionPlayer &player : players) {
+        EXPECT_EQ(player.packets.at(1).Payload, answer);
+        EXPECT_EQ(player.states.size(), 2) << player.log.join('\n').toStdString();
     }
 }
 
