@@ -427,6 +427,7 @@ TEST_F(WaysTest, TheResultOfAGameThatEndsDuringADisconnectIsShown)
     EXPECT_TRUE(Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
     PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Ended; });
     rooms.IsSilent = false;
+    rooms.AbortLinks(); // or his game would wait in real time until its last handshake times out
     EXPECT_TRUE(Soon([this] { return ShowsResult(); }));
     Pass(2);
     EXPECT_EQ(Place(), u"table"_s);
