@@ -9,6 +9,7 @@
 #include "clans/ClanWar.h"
 #include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
+#include "events/daily/DailyRewardManager.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "localserver/Events.h"
 #include "localserver/clans/Clans.h"
@@ -510,6 +511,7 @@ TEST(ClanShopTest, EachUseOfAStoneRaisesItsPrice)
 TEST_F(ClansTest, AMemberCanWaitForADuelWithClanMates)
 {
     Open();
+    DailyRewardManager::instance->days.clear(); // or its page would open when he is home for a second
     Found();
     clans->ShowMyClan();
     clans->OpenClanPrivateDuelPanel();
