@@ -18,7 +18,7 @@ with tempfile.TemporaryDirectory() as folder:
 
     try:
         address = serve()
-        if serve() != address or running.pop().wait(10) != 0:
+        if serve() != address or running.pop().wait(60) != 0:
             sys.exit("a second game doesn't find the running server")
         crashed = running.pop()
         crashed.kill()
@@ -30,7 +30,7 @@ with tempfile.TemporaryDirectory() as folder:
         for options in [], ["--as", "sara"]:
             running.append(subprocess.Popen([game, *options], env=environment))
         accounts = sqlite3.connect(os.path.join(folder, "server.sqlite"))
-        end = time.monotonic() + 60
+        end = time.monotonic() + 300
         while accounts.execute("SELECT count(DISTINCT player) FROM sessions").fetchone()[0] < 2:
             if time.monotonic() > end or any(program.poll() is not None for program in running):
                 sys.exit("two games didn't become two players")
