@@ -158,9 +158,10 @@ void HokmRoom::Play()
         return;
     }
     for (const int seat : game->Awaited()) {
-        // After a delay of the server, a person's act may have arrived in time and still be unread.
-        const bool isPerson = guests.contains(game->PlayerAt(seat));
-        if ((isPerson ? readUntil : now) >= deadlines.at(seat))
+        // After a delay of the server, a connected player's act may have arrived in time and still be unread.
+        const auto guest = guests.find(game->PlayerAt(seat));
+        const bool isHere = guest != guests.end() && guest->second.isHere;
+        if ((isHere ? readUntil : now) >= deadlines.at(seat))
             ActFor(seat);
     }
 }

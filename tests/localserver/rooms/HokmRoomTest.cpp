@@ -225,8 +225,11 @@ TEST_F(HokmRoomTest, TheServerPlaysForAbsentAndSlowPlayers)
 
     rooms.OnDisconnected(u"sara"_s);
     EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Bot);
+    ASSERT_TRUE(PlayUntil([&] { return ali.Round().NextPlayerId == u"sara"_s; }, { u"ali"_s }));
     const auto cards = ali.Round().PlayCards.size();
-    ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() != cards; }, { u"ali"_s }));
+    Clock::Set(Clock::Now().addSecs(20));
+    rooms.Update();
+    EXPECT_GT(ali.Round().PlayCards.size(), cards) << "the others wait no longer than needed";
     Of(u"sara"_s).Enter(*rooms.Return(u"sara"_s));
     EXPECT_EQ(ali.Find(u"sara"_s)->PlayerState, OnlinePlayerState::Syncing);
     Call(u"sara"_s, "OnPlayerSynced", { ToTree(u"sara"_s) });
