@@ -5,7 +5,23 @@
 
 #include <QUuid>
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qsizetype MaxParts = 10;
+
+// A claim's key and its parts. Those that a damaged one lacks are empty: the server refuses it.
+QStringList PartsOf(const QString &kept)
+{
+    QStringList parts = kept.split(u' ');
+    parts.resize(std::max(parts.size(), MaxParts));
+    return parts;
+}
+
+}
 
 // The server may still grant a claim once the player has registered his phone number.
 bool PendingClaims::IsAnswer(const Post::Respond &why)
@@ -48,7 +64,7 @@ void PendingClaims::End(const QString &kept, Answered job) const
     if (!Kept().contains(kept))
         return;
     if (job)
-        job(kept.split(u' ').sliced(1)); // throws while scenes change; the claim is then kept
+        job(PartsOf(kept).sliced(1)); // throws while scenes change; the claim is then kept
     QStringList claims = Kept();
     claims.removeOne(kept);
     Keep(claims);
@@ -57,7 +73,7 @@ void PendingClaims::End(const QString &kept, Answered job) const
 void PendingClaims::Send(const QString &kept, const Post::Callback &onDone,
                          const Post::Callback &onError) const
 {
-    QStringList claim = kept.split(u' ');
+    QStringList claim = PartsOf(kept);
     const QString key = claim.takeFirst();
     ask(
         claim, key,

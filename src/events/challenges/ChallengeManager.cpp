@@ -49,8 +49,9 @@ const PendingClaims Owed("owed_challenge_steps", [](const QStringList &claim, co
         qWarning("DoChallengeProgressAction Err : %s", qPrintable(why.data));
         onError(why);
     };
-    Social::DoChallengeProgressAction(EnumFrom<ChallengeProgressAction>(claim.at(0)).value(), claim.at(1),
-                                      claim.at(2).toInt(), claim.at(3).toInt(), 0, 0, done, failed, {}, key);
+    const auto action = EnumFrom<ChallengeProgressAction>(claim.at(0)).value_or(ChallengeProgressAction());
+    Social::DoChallengeProgressAction(action, claim.at(1), claim.at(2).toInt(), claim.at(3).toInt(), 0, 0,
+                                      done, failed, {}, key);
 });
 
 // The settings of a step differ by the player's level.
