@@ -59,7 +59,11 @@ void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
     } catch (const std::exception &problem) {
         return refuse({ .data = u"SaveOnline Error: "_s + QString::fromUtf8(problem.what()) });
     }
-    Gate().Enter([=] { Social::UpdateProfile(done, fail, save, Post::RetryMode::Disabled); });
+    Gate().Enter([=, owner = PlayerData::OwnId()] {
+        if (owner != PlayerData::OwnId()) // he has changed his account while this one waited
+            return fail({ .data = u"another account"_s });
+        Social::UpdateProfile(done, fail, save, Post::RetryMode::Disabled);
+    });
 }
 
 void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)

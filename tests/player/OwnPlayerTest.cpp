@@ -65,6 +65,17 @@ TEST_F(OwnPlayerTest, ASaveNeverOvertakesAnOlderOne)
     server.ReleaseStalled();
     EXPECT_TRUE(WaitUntil([&] { return saved == 2; }));
     EXPECT_EQ(nlohmann::json::parse(Mine().exposed.toStdString())["boarder"], "30");
+
+    server.Fail(u"setUserProfile"_s, Fault::Stall);
+    int refused = 0;
+    for (int save = 0; save < 2; ++save)
+        manager->SaveOnline({}, [&] { ++refused; });
+    WaitUntil([frames = 30]() mutable { return --frames < 0; });
+    Preferences::SetText(u"client_id"_s, u"other"_s);
+    server.TakeRequested();
+    server.ReleaseStalled();
+    EXPECT_TRUE(WaitUntil([&] { return refused == 1; })) << "another account doesn't get this save";
+    EXPECT_EQ(server.TakeRequested().count(u"setUserProfile"_s), 0);
 }
 
 // Whatever the server refuses, the player keeps his balance.
