@@ -119,6 +119,7 @@ TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsntAClick)
 TEST_F(ControlsTest, ButtonsAreHighlightedUnderTheMouse)
 {
     const auto button = At<Button>({ 100, 100, 200, 100 });
+    QTest::mouseMove(&window, {}); // an earlier test may have left it where this one begins
     const auto shows = [&](Qt::CursorShape shape, int x) {
         QTest::mouseMove(&window, { x, 150 });
         return WaitUntil([&] { return window.cursor().shape() == shape; });
