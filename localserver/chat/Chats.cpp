@@ -42,7 +42,10 @@ const Tables tables("chat",
                       "edited INTEGER, ends INTEGER, missed INTEGER)",
                       "CREATE INDEX messages_of_talk ON private_messages (sender, receiver, id)",
                       "CREATE INDEX ends_of_private_messages ON private_messages (ends)",
-                      "CREATE INDEX missed_messages ON private_messages (receiver, missed)" });
+                      "CREATE INDEX missed_messages ON private_messages (receiver, missed)",
+                      // Whether the sender may not have received his own message back.
+                      "ALTER TABLE private_messages ADD COLUMN unconfirmed INTEGER DEFAULT 0",
+                      "CREATE INDEX unconfirmed_messages ON private_messages (sender, unconfirmed)" });
 
 const RealTime chat("chat", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Chats>(); });
 
@@ -222,12 +225,12 @@ void Chats::Subscribe(const QString &player, const Packet &request)
     SendMissed(player);
 }
 
-// Private messages that were sent while the player was away.
+// Private messages that were sent while the player was away, and his own that didn't return to him.
 void Chats::SendMissed(const QString &player)
 {
     const auto missed = LatestMessages<PrivateMessage, PrivateRow>(
-        "private_messages", "receiver = ? AND missed AND ends > ?", MaxHistory, MaxAnswerLength, player,
-        Clock::Milliseconds());
+        "private_messages", "((receiver = ?1 AND missed) OR (sender = ?1 AND unconfirmed)) AND ends > ?2",
+        MaxHistory, MaxAnswerLength, player, Clock::Milliseconds());
     if (missed.empty())
         return;
     for (const auto &message : missed) {
@@ -247,6 +250,7 @@ void Chats::OnReceived(const QString &playerId, int marker)
     told.erase(unconfirmed);
     Database::Run("UPDATE private_messages SET missed = 0 WHERE receiver = ? AND missed = ?", playerId,
                   MaybeMissed);
+    Database::Run("UPDATE private_messages SET unconfirmed = 0 WHERE sender = ? AND unconfirmed", playerId);
 }
 
 void Chats::Unsubscribe(const QString &player, const Packet &request)
@@ -306,13 +310,14 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     }
     const bool isThere = Has(message->ReceiverId);
     Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, ttl, created, ends, "
-                  "missed) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+                  "missed, unconfirmed) VALUES (?, ?, ?, ?, ?, ?, ?, ?, 1)",
                   player, message->ReceiverId, message->Message, message->Properties, message->Ttl,
                   message->CreateAt.toLongLong(), ends, isThere ? MaybeMissed : Missed);
     message->MessageId = LastId();
     Database::Run("DELETE FROM private_messages WHERE sender = ? AND receiver = ? AND id <= (SELECT id FROM"
                   " private_messages WHERE sender = ? AND receiver = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
                   player, message->ReceiverId, player, message->ReceiverId, MaxHistory);
+    told[player] = Mark(player);
     if (isThere)
         told[message->ReceiverId] = Mark(message->ReceiverId);
     SendToBoth(player, message->ReceiverId, request, *message);

@@ -1,6 +1,7 @@
 #include "ChatFixture.h"
 
 #include "core/text/Fa.h"
+#include "net/connection/SlowNetwork.h"
 #include "online/visitors/VotingPanelUIHelper.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
@@ -271,6 +272,42 @@ TEST_F(ChatTest, APrivateReplyReachesOnlyItsReceiver)
     EXPECT_FALSE(chat->privateFlag); // the next message is public again
     Write(u"And hello"_s);
     ExpectTexts(u"Who is in?|And hello"_s);
+}
+
+// His own game learns only from the server that the reply was sent.
+TEST_F(ChatTest, APrivateReplyIsShownOnceThoughTheConnectionBroke)
+{
+    Open();
+    SaraSays(u"Who is in?"_s);
+    ExpectTexts(u"Who is in?"_s);
+    ServiceSettings &settings = VexaNetworkChat::Settings();
+    const auto restore = qScopeGuard([&, before = settings] { settings = before; });
+    SlowNetwork network(Chats::server->PortOf(settings.protocol), 1, 1 << 20);
+    settings.serverAddress = u"127.0.0.1"_s;
+    settings.serverPort = network.Port();
+    VexaNetworkChat::Disconnect();
+    chats->JoinGlobalChat(false);
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::SubscribedChannels.empty(); }));
+
+    const auto reply = [&] { chat->Reply(chat->ListOnShow().At(0), true); };
+    const auto heard = [&] {
+        return sara->All<PrivateMessage>(OutgoingPacketActions::SendPrivateMessage).size();
+    };
+    network.Stall(60'000);
+    reply();
+    Write(u"Me"_s);
+    reply(); // to write more
+    ASSERT_TRUE(WaitUntil([&] { return heard() == 1; }));
+    Chats::server->Kick(VexaNetworkChat::ChatPlayerId());
+    EXPECT_TRUE(WaitUntil([&] { return chat->inputText.value() == u"Me"_s; }));
+    EXPECT_EQ(Texts(GlobalChatType::Private), u""_s);
+    network.Stall(0);
+    ExpectTexts(u"Me"_s, GlobalChatType::Private);
+    EXPECT_EQ(chat->inputText.value(), u""_s) << "he would send it twice";
+    SaraSays(u"Good"_s);
+    ExpectTexts(u"Who is in?|Good"_s);
+    EXPECT_EQ(Texts(GlobalChatType::Private), u"Me"_s);
+    EXPECT_EQ(heard(), 1);
 }
 
 TEST_F(ChatTest, TooManyMessagesRequireAPause)
