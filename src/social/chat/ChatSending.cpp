@@ -150,10 +150,10 @@ void Chat::RestoreUnconfirmed()
     constexpr qint64 Latest = 20000; // milliseconds; the server has rejected older ones
     if (!restored.isEmpty())
         return; // the player hasn't sent the last ones yet
-    std::erase_if(unconfirmed, [this](const Unconfirmed &each) {
-        return Clock::Monotonic() - each.at > Latest || int(each.draft.tab) != tab ||
-               each.draft.isPrivate != privateFlag ||
-               (chatType == Friends && each.draft.receiver != friendId.value());
+    std::erase_if(unconfirmed, [next = NewDraft()](const Unconfirmed &each) {
+        return Clock::Monotonic() - each.at > Latest || each.draft.tab != next.tab ||
+               each.draft.isPrivate != next.isPrivate ||
+               (next.isPrivate && each.draft.receiver != next.receiver);
     });
     RestoreInput();
 }

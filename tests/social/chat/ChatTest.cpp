@@ -148,6 +148,12 @@ TEST_F(ChatTest, AnUnsentMessageReturnsToTheInputField)
     chat->ForgetDraft(); // as when switching to another channel
     chat->RestoreUnconfirmed();
     EXPECT_EQ(chat->inputText.value(), u""_s);
+
+    chat->Reply(chat->ListOnShow().At(1), true);
+    Write(u"psst"_s);
+    chat->Reply(chat->ListOnShow().At(0), true); // to somebody else
+    chat->RestoreUnconfirmed();
+    EXPECT_EQ(chat->inputText.value(), u""_s);
 }
 
 TEST_F(ChatTest, RemovedMessagesDisappear)
