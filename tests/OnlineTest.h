@@ -40,6 +40,6 @@ protected:
         Server::Database::Run("UPDATE sessions SET address = '10.0.0.2'");
     }
 
-    TestWindow window;
+    TestWindow window{ true }; // as the rooms do
     TestRooms rooms;
 };
