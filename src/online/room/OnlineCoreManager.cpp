@@ -69,11 +69,9 @@ void OnlineCoreManager::ConnectToServer(const QString &serverId, bool isReconnec
             Leave();
         }
         if (!VexaNetworkRealTime::Connection)
-            return Connect(serverId, isReconnecting);
-        if (VexaNetworkRealTime::IsConnected())
+            Connect(serverId, isReconnecting);
+        else if (VexaNetworkRealTime::IsConnected())
             OnlineActionsManager::Instance->ShowAfterLoginUI();
-        if (!VexaNetworkRealTime::IsConnected()) // it may have been lost just now, and reconnects by itself
-            WatchConnect();
     } catch (const std::exception &failure) {
         DebugUtil::LogException(failure, "OnlineCoreManager", "ConnectToServer");
         OnlineActionsManager::OnTimeout();
@@ -89,11 +87,9 @@ void OnlineCoreManager::Connect(const QString &serverId, bool isReconnecting)
     const Ref<OnlineCoreManager> here = this;
     VexaNetworkRealTime::Connect(
         PlayerData::OwnId(),
-        [=, this] {
-            if (!here)
-                return;
-            CategoryManager::Instance->currentServerId = serverId;
-            WatchConnect();
+        [=] {
+            if (here)
+                CategoryManager::Instance->currentServerId = serverId;
         },
         [=, this](const QString &error) {
             if (!here)

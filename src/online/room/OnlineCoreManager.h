@@ -59,6 +59,7 @@ public:
 
     // --- connection
     void ConnectToServer(const QString &serverId, bool isReconnecting, bool canCheckServerId);
+    void WatchConnect();                   // tells the player if it takes too long
     void StopConnectWatch();               // called when the connection is established
     void Dispose();                        // called when the player leaves online play
     QString GetRandomVoiceAddress() const; // empty if there is none
@@ -88,7 +89,6 @@ private:
     // --- connection
     void Connect(const QString &serverId, bool isReconnecting);
     Task ConnectDirectly(QString serverId); // without the load balancer
-    void WatchConnect();                    // tells the player if it takes too long
     void Leave();
 
     // --- rooms

@@ -122,12 +122,15 @@ Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, Action isDo
     if (!VexaNetworkRealTime::IsConnected() || currentServerId != card->serverId)
         OnlineUIManager::Instance->WaitPageController(true, OnlineUIManager::Connecting);
     OnlineCoreManager::Instance->ConnectToServer(card->serverId, false, true);
-    if (!VexaNetworkRealTime::IsConnected())
+    if (!VexaNetworkRealTime::IsConnected()) {
+        OnlineCoreManager::Instance->WatchConnect();
         co_await WaitForSecondsOrUntil(MaxConnect, { [] { return VexaNetworkRealTime::IsConnected(); } });
+    }
     if (VexaNetworkRealTime::InRoom())
         co_await WaitForSecondsOrUntil(MaxLeave, { [] { return !VexaNetworkRealTime::InRoom(); } });
-    if (!VexaNetworkRealTime::IsConnected())
-        co_return;
+    // Unlike IsConnected(), the state only changes between frames.
+    if (VexaNetworkRealTime::CurrentState() != VNRPlexoConnection::PlayerState::Connected)
+        co_return; // he has been told
     OnClickCategory(card->categoryIndex, mapType, isRejoin);
     if (isDone)
         isDone();
