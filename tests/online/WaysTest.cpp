@@ -26,6 +26,8 @@
 #include "stage/LazyScreen.h"
 #include "table/TableTest.h"
 
+#include <thread>
+
 using namespace Qt::StringLiterals;
 
 // Every way to an online table, and where the player ends up afterwards.
@@ -89,6 +91,14 @@ protected:
         const auto shown =
             std::ranges::find_if(pages, [](const auto &page) { return page.second->ActiveSelf(); });
         return QString::fromLatin1(shown == std::end(pages) ? "home" : shown->first);
+    }
+
+    // The game itself notices it a little later.
+    void BreakLink()
+    {
+        rooms.AbortLinks();
+        while (VexaNetworkRealTime::IsConnected())
+            std::this_thread::yield();
     }
 
     void OpenMaps(MapType kind)
@@ -450,6 +460,36 @@ TEST_F(WaysTest, WhoWasRefusedIsLeftAloneWhenHisLinkBreaksLater)
         EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
         Step(3);
         EXPECT_EQ(Place(), u"home"_s);
+        Clear();
+    }
+}
+
+TEST_F(WaysTest, ARequestThatHasFailedDoesntTakeHimElsewhereLater)
+{
+    Begin();
+    const std::pair<const char *, std::function<void()>> failures[] = {
+        { "the link has just broken",
+          [this] {
+              FindAlisRoom();
+              AlisRoom()->JoinRoom();
+              BreakLink();
+              CustomRoomHelper::Instance->Confirm();
+          } },
+        { "he has cancelled",
+          [this] {
+              OpenRoomList();
+              rooms.Rooms.MayPlay = [](const QString &) { return false; };
+              OpenOwnRoom();
+              Cancel();
+          } },
+    };
+    const auto feed = CinemaManager::Instance->cinemaPanel;
+    for (const auto &[why, fail] : failures) {
+        SCOPED_TRACE(why);
+        fail();
+        ui->OpenPanel(feed);
+        EXPECT_FALSE(Soon([feed] { return !feed->ActiveSelf(); })) << Place().toStdString();
+        EXPECT_TRUE(VexaNetworkRealTime::IsConnected());
         Clear();
     }
 }

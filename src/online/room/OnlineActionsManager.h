@@ -38,6 +38,7 @@ public:
     void OnJoinRandomFailed(); // no suitable room was found: opens a new one
     void OnCreateRoomFailed(int errorCode, const QString &message);
     void OnJoinRoomFailed(int errorCode, const QString &message);
+    static bool IsReturning(); // waits for the room where his seat is kept
 
 protected:
     void Created() override { Instance = this; }
@@ -46,7 +47,6 @@ protected:
 private:
     static void OpenPanelIfAwaited();
     static bool IsAsking();
-    static bool IsReturning();
     static void Leave(bool inactive);
     static void LeaveWithWarning();
     Task CountPlayers();

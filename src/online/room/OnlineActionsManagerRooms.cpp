@@ -159,7 +159,9 @@ void OnlineActionsManager::OnCreateRoomFailed(int errorCode, const QString &mess
 {
     DebugUtil::LogError("OnlineActionsManager", "OnCreateRoomFailed",
                         u"Cant CreateRoom, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
-    OnlineCoreManager::Instance->currentGameModeData = {};
+    const auto request = std::exchange(OnlineCoreManager::Instance->currentGameModeData, {});
+    if (request.gameMode.isEmpty())
+        return; // he has cancelled
     if (errorCode == -307)
         LeaveWithWarning();
     else

@@ -30,6 +30,8 @@ void OnlineCoreManager::Ask(const char *operation, bool goToMainMenu, const Send
     }
     if (isSent)
         return;
+    if (!OnlineActionsManager::IsReturning()) // that request is repeated after the reconnect
+        currentGameModeData = {};
     OnlineUIHelper::Instance->ShowCatchWarningPopup();
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }
