@@ -493,3 +493,17 @@ TEST_F(WaysTest, ARequestThatHasFailedDoesntTakeHimElsewhereLater)
         Clear();
     }
 }
+
+TEST_F(WaysTest, AnInvitationEndsInTheLobbyIfTheLinkBreaksAtTheLastMoment)
+{
+    Begin();
+    OpenMaps(MapType::Zize);
+    CategoryManager::Instance->OnClickBack();
+    QObject::connect(
+        &*CategoryManager::Instance->scrollParent, &SceneObject::ActiveChanged, &window,
+        [this] { BreakLink(); }, Qt::SingleShotConnection);
+    OnlineGameManager::Instance->PlayWithFriends({ .map = u"Jordan"_s });
+    EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
+    EXPECT_TRUE(Soon([this] { return Place() == u"lobby"_s; })) << Place().toStdString();
+    TakeLog();
+}

@@ -77,7 +77,7 @@ void OnlineGameManager::SelectGameMode(const std::shared_ptr<OnlineGameModeInfo>
                                        const std::optional<TableInvitation> &invitation)
 {
     if (!IsConnected(*map))
-        return;
+        return OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // opened by a friend's invitation
     TakeMap(map);
     if (invitation)
         FollowInvitation(*invitation);
