@@ -17,3 +17,12 @@ void OnlineEntry::End()
 {
     Begin({});
 }
+
+void OnlineEntry::Refuse()
+{
+    const OnlineEntry entry = Current();
+    if (entry.watches)
+        End();
+    if (entry.back)
+        entry.back();
+}

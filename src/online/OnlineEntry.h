@@ -24,6 +24,7 @@ struct OnlineEntry {
 
     static OnlineEntry &Current();
     static void End();
+    static void Refuse(); // he didn't get to the table: whoever wanted to watch it goes back
 
 private:
     friend class OnlineGameManager; // its BeginEntry also cancels the requests of the last one

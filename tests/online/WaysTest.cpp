@@ -494,16 +494,50 @@ TEST_F(WaysTest, ARequestThatHasFailedDoesntTakeHimElsewhereLater)
     }
 }
 
-TEST_F(WaysTest, AnInvitationEndsInTheLobbyIfTheLinkBreaksAtTheLastMoment)
+TEST_F(WaysTest, NobodyIsLeftWaitingIfTheLinkBreaksAtTheLastMoment)
 {
     Begin();
-    OpenMaps(MapType::Zize);
-    CategoryManager::Instance->OnClickBack();
-    QObject::connect(
-        &*CategoryManager::Instance->scrollParent, &SceneObject::ActiveChanged, &window,
-        [this] { BreakLink(); }, Qt::SingleShotConnection);
-    OnlineGameManager::Instance->PlayWithFriends({ .map = u"Jordan"_s });
-    EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
-    EXPECT_TRUE(Soon([this] { return Place() == u"lobby"_s; })) << Place().toStdString();
+    const std::map<std::string, const char *> places{ { "an invitation", "lobby" },
+                                                      { "a duel within the clan", "lobby" },
+                                                      { "a live game in the feed", "feed" } };
+    for (const Way &way : ways) {
+        const auto place = places.find(way.name);
+        if (place == places.end())
+            continue;
+        SCOPED_TRACE(way.name);
+        OpenMaps(MapType::Zize);
+        way.come();
+        CategoryManager::Instance->ShowCategory(true);
+        QObject::connect(
+            &*CategoryManager::Instance->scrollParent, &SceneObject::ActiveChanged, &window,
+            [this] { BreakLink(); }, Qt::SingleShotConnection);
+        way.go();
+        EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
+        EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
+        EXPECT_TRUE(Soon([&] { return Place() == QLatin1StringView(place->second); }))
+            << Place().toStdString();
+        EXPECT_FALSE(OnlineEntry::Current().watches);
+        Clear();
+    }
+}
+
+TEST_F(WaysTest, ASecondAttemptToConnectHasAsMuchTimeAsTheFirst)
+{
+    Begin();
+    rooms.IsSilent = true;
+    const auto tryToEnter = [] {
+        OnlineGameManager::Instance->ConnectToServer(
+            {}, [] { CategoryManager::Instance->GotoMap(MapType::Zize, -1, nullptr); });
+    };
+    tryToEnter();
+    EXPECT_TRUE(Soon([] { return bool(VexaNetworkRealTime::Connection); }));
+    Pass(25);
+    EXPECT_EQ(Place(), u"home"_s);
+    tryToEnter();
+    EXPECT_TRUE(Soon([] { return !OnlineGameManager::Instance->IsEntering(); }));
+    Pass(20);
+    EXPECT_EQ(Place(), u"waiting"_s);
+    Pass(15);
+    EXPECT_EQ(Place(), u"home"_s);
     TakeLog();
 }

@@ -193,11 +193,7 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
     } else {
         ui->ShowCatchWarningUI();
     }
-    const OnlineEntry entry = OnlineEntry::Current();
-    if (entry.watches)
-        OnlineEntry::End();
-    if (entry.back)
-        entry.back();
+    OnlineEntry::Refuse();
 }
 
 void OnlineActionsManager::LeaveWithWarning()

@@ -119,9 +119,8 @@ Task OnlineCoreManager::ConnectDirectly(QString serverId)
 
 void OnlineCoreManager::WatchConnect()
 {
-    if (!connectWatch)
-        StartTask(connectWatch,
-                  EnumeratorUtil::RunAfter(float(connectWaitTime), OnlineActionsManager::OnTimeout));
+    StartTask(connectWatch,
+              EnumeratorUtil::RunAfter(float(connectWaitTime), OnlineActionsManager::OnTimeout));
 }
 
 void OnlineCoreManager::StopConnectWatch()

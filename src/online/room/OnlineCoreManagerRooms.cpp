@@ -30,10 +30,12 @@ void OnlineCoreManager::Ask(const char *operation, bool goToMainMenu, const Send
     }
     if (isSent)
         return;
-    if (!OnlineActionsManager::IsReturning()) // that request is repeated after the reconnect
-        currentGameModeData = {};
     OnlineUIHelper::Instance->ShowCatchWarningPopup();
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    if (OnlineActionsManager::IsReturning())
+        return; // that request is repeated after the reconnect
+    currentGameModeData = {};
+    OnlineEntry::Refuse();
 }
 
 void OnlineCoreManager::TakeRequest(const OnlineGameModeData &request)
