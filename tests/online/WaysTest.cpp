@@ -283,6 +283,8 @@ protected:
               way.go();
               EXPECT_TRUE(Soon(IsLookedFor));
               rooms.AbortLinks();
+              if (way.cutBriefly == way.cancelled) // the server may have let him in just before
+                  rooms.Rooms.Kick(Mine().id);
               EXPECT_TRUE(Soon([] { return !VexaNetworkRealTime::IsConnected(); }));
               EXPECT_TRUE(Soon([] { return VexaNetworkRealTime::IsConnected(); }));
           } },
