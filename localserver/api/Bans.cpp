@@ -22,7 +22,7 @@ Restriction Named(const QString &kind)
         return { kind, u"به دلیل تخلف نمی‌توانید آنلاین بازی کنید"_s,
                  u"You can't play online because of a rule violation"_s };
     return { kind, u"به علت تخلف در چت، چت شما بسته می شود"_s,
-             u"Due to violation in chat, your account chat will be disabled"_s };
+             u"Your chat will be disabled because of a violation"_s };
 }
 
 Response BanAccount(const Request &request)

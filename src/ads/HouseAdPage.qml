@@ -11,7 +11,7 @@ SceneObject {
             subEn: "City after city, ever higher stakes", subFa: "شهر به شهر، هر بار بزرگ‌تر"
         },
         {
-            en: "Who do you want to be?", fa: "می‌خواهی که باشی؟", subEn: "New avatars in the shop every day",
+            en: "Who do you want to be?", fa: "می‌خواهی کی باشی؟", subEn: "New avatars in the shop every day",
             subFa: "هر روز چهره‌های تازه در فروشگاه"
         },
         {

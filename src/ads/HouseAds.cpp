@@ -38,7 +38,7 @@ public:
     AdNetwork::Words Content() const override
     {
         using LM = LanguageManager;
-        return { .headline = LM::Choose(u"Who do you want to be?"_s, u"می‌خواهی که باشی؟"_s),
+        return { .headline = LM::Choose(u"Who do you want to be?"_s, u"می‌خواهی کی باشی؟"_s),
                  .description =
                      LM::Choose(u"New avatars every day"_s, u"هر روز چهره‌های تازه"_s),
                  .callToAction = LM::Choose(u"Take a look"_s, u"ببین"_s),

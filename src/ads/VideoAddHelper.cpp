@@ -178,7 +178,7 @@ void VideoAddHelper::ShowDoubleGift(float currentXpRewardMultiplier)
     if (!MayOffer() || !AdsManager::Instance->onlineDoubleGift || !(currentXpRewardMultiplier > 1))
         return;
     const QString times = QString::number(currentXpRewardMultiplier);
-    PopupManager::instance->Confirm({ u"Do You Want More XP?\n%1X for a video"_s.arg(times),
+    PopupManager::instance->Confirm({ u"Do you want more XP?\n%1 times as much for a video"_s.arg(times),
                                       u"میخوای xp بیشتری بگیری؟\n%1 برابر با یک ویدیو"_s.arg(times) },
                                     [this] { OnClickDoubleGiftBtn(); });
 }

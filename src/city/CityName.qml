@@ -21,7 +21,7 @@ PopupFrame {
     PriceButton {
         x: 60; y: 184; width: 500; height: 108
         currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost
-        en: price ? "Save for " + price : "Save for free"; fa: price ? "بردار با " + price : "بردار: رایگان"
+        en: price ? "Save for " + price : "Save for free"; fa: price ? "ذخیره با " + price : "ذخیره: رایگان"
         face: Theme.saffron; ink: Theme.ink
         onClicked: cityUi.OnClickSetName()
     }

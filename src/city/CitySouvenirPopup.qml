@@ -9,7 +9,7 @@ PopupFrame {
         { en: "Normal", fa: "عادی", tone: Theme.quiet }, { en: "Rare", fa: "خاص", tone: Theme.turquoiseDeep },
         { en: "Epic", fa: "خفن", tone: Theme.violet },
         { en: "Legendary", fa: "شگفت انگیز", tone: Theme.saffron },
-        { en: "Mega Legendary", fa: "افسانه ای", tone: Theme.pomegranate }]
+        { en: "Mega legendary", fa: "افسانه ای", tone: Theme.pomegranate }]
     readonly property var rarity: rarities[Math.min(cityUi.souvenirRarity, 5) - 1]
 
     en: cityUi.souvenirEn; fa: cityUi.souvenirFa
@@ -48,7 +48,7 @@ PopupFrame {
         Fact {
             icon: "star"; tone: popup.rarity.tone
             readonly property string made: Theme.grouped(cityUi.souvenirEditions)
-            en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total Editions : " + made
+            en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total editions: " + made
             subFa: "مجموع نسخه ها : " + made
         }
         Fact {

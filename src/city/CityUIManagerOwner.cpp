@@ -26,7 +26,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words NoTickets{ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s };
+const Words NoTickets{ u"You don't have enough tickets"_s, u"شما بلیت کافی ندارید"_s };
 
 // Returns why the name isn't allowed, or nothing if it is.
 Words WrongWith(const QString &name)
@@ -36,13 +36,13 @@ Words WrongWith(const QString &name)
         return std::ranges::all_of(name, [=](QChar each) { return each == sign; });
     };
     if (digits > 4)
-        return { u"You Can't Use More Than 4 Numbers"_s, u"شما نمیتوانید بیشتر از چهار عدد استفاده کنید"_s };
+        return { u"You can't use more than 4 digits"_s, u"شما نمیتوانید بیشتر از چهار عدد استفاده کنید"_s };
     if (name.size() < 3)
-        return { u"You Have To Use More Than 2 Characters"_s, u"شما باید بیشتر از دو حرف استفاده کنید"_s };
+        return { u"You have to use more than 2 characters"_s, u"شما باید بیشتر از دو حرف استفاده کنید"_s };
     if (consistsOf(u'-') || consistsOf(u'_'))
-        return { u"Name is Invalid"_s, u"نام معتبر وارد کنید"_s };
+        return { u"This name is invalid"_s, u"نام معتبر وارد کنید"_s };
     if (!StringExtensionsUtil::IsEnglishName(name))
-        return { u"You Have To Use English Latter"_s, u"شما باید نام خود را به صورت انگلیسی وارد کنید"_s };
+        return { u"You have to use English letters"_s, u"شما باید نام شهر را به صورت انگلیسی وارد کنید"_s };
     return {};
 }
 
@@ -78,7 +78,8 @@ void CityUIManager::CloseOptionsPanel()
 void CityUIManager::OnClickClearMap()
 {
     PopupManager::instance->Confirm(
-        { u"Are you sure to clear this city?!"_s, u"آیا از خالی کردن این شهر مطمئن هستید؟!"_s }, [this] {
+        { u"Are you sure you want to clear this city?"_s, u"آیا از خالی کردن این شهر مطمئن هستید؟!"_s },
+        [this] {
             CloseOptionsPanel();
             CityManager::instance->ClearCurrentMap();
         });
@@ -101,7 +102,7 @@ void CityUIManager::OnClickUnlockCity()
 {
     if (lockWaits)
         return ShowNotificationPopupUI(
-            { u"Previous city isn't unlocked yet"_s, u"شهر قبلی هنوز باز نشده"_s });
+            { u"The previous city isn't unlocked yet"_s, u"شهر قبلی هنوز باز نشده"_s });
     const int price = CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex));
     if (!OwnPlayer::instance->CheckCanPayTicketPrice(price, false))
         return ShowNotificationPopupUI(NoTickets);
@@ -163,5 +164,5 @@ Task CityUIManager::SetName(QString name, int cost)
     OwnPlayer::instance->SaveOnline();
     renameCost = QString::number(city->GetCurrentCityChangeNameCost(city->shown.City->Id));
     renamePanel->SetActive(false);
-    Panels::instance->ShowNotice({ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s });
+    Panels::instance->ShowNotice({ u"Name changed successfully!"_s, u"نام شهر شما با موفقیت تغییر یافت!"_s });
 }

@@ -141,23 +141,23 @@ void ClanSeason::OpenBanner()
 void ClanRewardsObj::InitUi(const ClanSeasonRewards &prize, int index)
 {
     static const std::array<Words, 10> titles{ {
-        { u"The 1st Clan Rewards"_s, u"جوایز اکیپ اول"_s },
-        { u"The 2nd Clan Rewards"_s, u"جوایز اکیپ دوم"_s },
-        { u"The 3rd Clan Rewards"_s, u"جوایز اکیپ سوم"_s },
-        { u"The 4th Clan Rewards"_s, u"جوایز اکیپ چهارم"_s },
-        { u"The 5th Clan Rewards"_s, u"جوایز اکیپ پنجم"_s },
-        { u"The 6th Clan Rewards"_s, u"جوایز اکیپ ششم"_s },
-        { u"The 7th Clan Rewards"_s, u"جوایز اکیپ هفتم"_s },
-        { u"The 8th Clan Rewards"_s, u"جوایز اکیپ هشتم"_s },
-        { u"The 9th Clan Rewards"_s, u"جوایز اکیپ نهم"_s },
-        { u"The 10th Clan Rewards"_s, u"جوایز اکیپ دهم"_s },
+        { u"Rewards of the 1st clan"_s, u"جوایز اکیپ اول"_s },
+        { u"Rewards of the 2nd clan"_s, u"جوایز اکیپ دوم"_s },
+        { u"Rewards of the 3rd clan"_s, u"جوایز اکیپ سوم"_s },
+        { u"Rewards of the 4th clan"_s, u"جوایز اکیپ چهارم"_s },
+        { u"Rewards of the 5th clan"_s, u"جوایز اکیپ پنجم"_s },
+        { u"Rewards of the 6th clan"_s, u"جوایز اکیپ ششم"_s },
+        { u"Rewards of the 7th clan"_s, u"جوایز اکیپ هفتم"_s },
+        { u"Rewards of the 8th clan"_s, u"جوایز اکیپ هشتم"_s },
+        { u"Rewards of the 9th clan"_s, u"جوایز اکیپ نهم"_s },
+        { u"Rewards of the 10th clan"_s, u"جوایز اکیپ دهم"_s },
     } };
     place = index + 1;
     ticket = prize.gem;
     coin = prize.coin;
     cup = prize.cup < 0 ? QString() : HonorCupUtil::GetHonorCupSpriteById(prize.cup).Name();
     const Words title =
-        index < int(titles.size()) ? titles[index] : Words{ u"Clan Rewards"_s, u"جوایز اکیپ"_s };
+        index < int(titles.size()) ? titles[index] : Words{ u"Clan rewards"_s, u"جوایز اکیپ"_s };
     titleTextEn = title.en;
     titleTextFa = title.fa;
 }

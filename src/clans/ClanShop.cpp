@@ -33,8 +33,7 @@ namespace {
 
 const Words TryAgain(const char *what)
 {
-    return { u"clan %1 unSuccessful"_s.arg(QLatin1StringView(what)),
-             u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s };
+    return { u"Clan %1 failed"_s.arg(QLatin1StringView(what)), u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s };
 }
 
 // Donations. Each claim is the clan, the goal, what it is credited, and the price, which is paid when it is
@@ -142,7 +141,7 @@ void ClanShop::SetGoalDonateUI()
 void ClanShop::Choose(DonateGoal stone)
 {
     PopupManager::instance->Confirm(
-        { u"Are you sure to choose this stone?"_s, u"آیا از انتخاب این سنگ مطمئن هستید؟"_s },
+        { u"Are you sure you want to choose this stone?"_s, u"آیا از انتخاب این سنگ مطمئن هستید؟"_s },
         [this, stone] { SetDonateGoal(stone); });
 }
 
@@ -164,7 +163,7 @@ void ClanShop::SetDonateGoal(DonateGoal stone)
 void ClanShop::Use(DonateGoal stone)
 {
     PopupManager::instance->Confirm(
-        { u"Are you sure to use this stone?"_s, u"آیا از استفاده این سنگ مطمئن هستید؟"_s },
+        { u"Are you sure you want to use this stone?"_s, u"آیا از استفاده از این سنگ مطمئن هستید؟"_s },
         [this, stone] { StartTask(UseStone(stone)); });
 }
 
@@ -271,7 +270,8 @@ Task ClanShop::Give(int amount)
         co_return HasGiven(goal, amount, credited);
     if (!PendingClaims::IsAnswer(given.why))
         co_return Panels::instance->OpenErrorPanel(SentPresents::Later());
-    Panels::instance->OpenErrorPanel(WhyRefused(given.why, TryAgain(isLevel ? "donate" : "stone donate")));
+    Panels::instance->OpenErrorPanel(
+        WhyRefused(given.why, TryAgain(isLevel ? "donation" : "stone donation")));
     ClansManager::instance->RefreshAfterChange();
 }
 

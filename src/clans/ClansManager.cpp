@@ -195,7 +195,7 @@ void ClansManager::GetClans()
 {
     if (OwnPlayer::instance->Level < LevelNeeded)
         return Panels::instance->OpenErrorPanel(
-            { u"You Need LVL 20 To Enter"_s, u"برای ورود به سطح 20 به بالا نیاز است"_s });
+            { u"You need level 20 to enter"_s, u"برای ورود به سطح 20 به بالا نیاز است"_s });
     ClanSeason::instance->StartBannerShow();
     if (!clansData.clans_data.empty() && !hasAsked)
         return ShowClans();
@@ -295,7 +295,7 @@ void ClansManager::ShowMyClan()
 {
     if (!HasClan())
         return Panels::instance->OpenErrorPanel(
-            { u"You Have not any Clan"_s, u"شما عضو هیچ اکیپی نیستین"_s });
+            { u"You don't have a clan"_s, u"شما عضو هیچ اکیپی نیستین"_s });
     SelectClan(OwnClan(), false, true);
     ClanShop::instance->InitClanShopItems();
     ClanSettings::instance->InitClanSettings();
@@ -395,9 +395,8 @@ void ClansManager::ReadChatOf(const Clan &clan)
 void ClansManager::ShowFriends()
 {
     if (OwnPlayer::instance->Level < LevelNeeded)
-        return Panels::instance->OpenErrorPanel(
-            { u"You need to reach level 20 or higher To open this section"_s,
-              u"برای باز کردن این بخش باید به سطح 20 یا بیشتر برسید"_s });
+        return Panels::instance->OpenErrorPanel({ u"You need to reach level 20 to open this section"_s,
+                                                  u"برای باز کردن این بخش باید به سطح 20 یا بیشتر برسید"_s });
     OnlineGameManager::Instance->CheckStatus([] {
         const auto friends = FriendsManager::instance;
         BackStack::Open(friends->panel, [&] { friends->Open(); });
@@ -431,7 +430,7 @@ Task ClansManager::FetchRules(Action onDone)
     const auto rules = co_await Ask<QString>(Social::GetClanRules);
     if (!rules)
         co_return Panels::instance->OpenErrorPanel(
-            { u"A Problem Occured Plaese Try Again"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
+            { u"A problem occurred, please try again"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
     clansRule = *rules;
     onDone();
 }

@@ -20,18 +20,18 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words NotInSeason{ u"During Season, This Action Is Not Available"_s,
+const Words NotInSeason{ u"This isn't possible during the season"_s,
                          u"در طول مسابقات این امکان وجود ندارد"_s };
-const Words IsClosed{ u"clan's recruitment is closed"_s, u"عضو گیری اکیپ بسته میباشد"_s };
+const Words IsClosed{ u"The clan doesn't accept new members"_s, u"عضو گیری اکیپ بسته میباشد"_s };
 const Words WantsMore{ u"This clan wants a higher level by now"_s,
                        u"این اکیپ حالا سطح بالاتری می‌خواهد"_s };
-const Words IsFull{ u"Clan is Full"_s, u"ظرفیت اکیپ تکمیل شده است"_s };
-const Words NoName{ u"Set a name for Clan"_s, u"یک نام برای اکیپ انتخاب کنید"_s };
-const Words NoServer{ u"You Can't connect to server "_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s };
+const Words IsFull{ u"The clan is full"_s, u"ظرفیت اکیپ تکمیل شده است"_s };
+const Words NoName{ u"Choose a name for the clan"_s, u"یک نام برای اکیپ انتخاب کنید"_s };
+const Words NoServer{ u"Can't connect to the server"_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s };
 
 Words FromLevel(int level)
 {
-    return { u"The Minimum Level To Join : %1"_s.arg(level), u"سطح مورد نیاز اکیپ : %1"_s.arg(level) };
+    return { u"Minimum level to join: %1"_s.arg(level), u"سطح مورد نیاز اکیپ : %1"_s.arg(level) };
 }
 
 }
@@ -62,16 +62,16 @@ void ClansManager::CreateClan()
     Social::ClanAction asked{ .action = u"create"_s, .clan_id = PlayerData::OwnId() };
     asked.clan_name = inputField->Text();
     asked.flag_index = flagSelected;
-    Do({ .question = { u"Are you sure to create a Clan?"_s,
-                       u"آیا میخواید با هزینه %1 بلیط اکیپ بسازید؟"_s.arg(Clan_Price()) },
+    Do({ .question = { u"Are you sure you want to create a clan?"_s,
+                       u"آیا میخواید با هزینه %1 بلیت اکیپ بسازید؟"_s.arg(Clan_Price()) },
          .asked = asked,
          .outcomes = { { u"clan created"_s,
-                         { u"Clan Create Success"_s, u"اکیپ با موفقیت ساخته شد"_s },
+                         { u"Clan created!"_s, u"اکیپ با موفقیت ساخته شد"_s },
                          [this] { Found(); } },
                        { u"you create a clan before"_s,
-                         { u"You Can't Create More"_s, u"هر کس فقط میتواند یک اکیپ بسازد"_s } },
+                         { u"You can't create more than one clan"_s, u"هر کس فقط میتواند یک اکیپ بسازد"_s } },
                        { u"duplicate name"_s,
-                         { u"Clan's Name must be unique"_s,
+                         { u"The clan's name must be unique"_s,
                            u"نام اکیپ باید یکتا باشد، این نام قبلا انتخاب شده"_s } },
                        { u"create close"_s, NotInSeason },
                        { u"no name"_s, NoName } },
@@ -111,7 +111,7 @@ void ClansManager::SendJoinRequest()
     const auto ui = Panels::instance;
     const int level = selectedClan.min_level;
     if (HasClan())
-        ui->OpenErrorPanel({ u"you Have a clan"_s, u"شما عضو یک اکیپ هستین"_s });
+        ui->OpenErrorPanel({ u"You already have a clan"_s, u"شما عضو یک اکیپ هستین"_s });
     else if (!selectedClan.is_sub_active)
         ui->OpenErrorPanel(IsClosed);
     else if (OwnPlayer::instance->Level < level)
@@ -142,10 +142,10 @@ void ClansManager::AskToJoin()
     asked.clan_id = PlayerData::OwnId();
     asked.clan_name = selectedClan.clan_id;
     asked.send_admins = selectedClan.Permissions().canAdminsAcceptRequests;
-    Do({ .question = { u"Are you sure to want to Join this Clan?"_s, u"آیا میخواهید عضو این اکیپ شوید؟"_s },
+    Do({ .question = { u"Are you sure you want to join this clan?"_s, u"آیا میخواهید عضو این اکیپ شوید؟"_s },
          .asked = asked,
          .outcomes = { { u"send"_s,
-                         { u"Send Msg Success"_s, u"در خواست شما به مدیر اکیپ ارسال شد"_s },
+                         { u"Request sent"_s, u"درخواست شما به مدیر اکیپ ارسال شد"_s },
                          [this] { hasAsked = true; } },
                        { u"closed"_s, IsClosed },
                        { u"level"_s, WantsMore } },
@@ -172,10 +172,11 @@ void ClansManager::AcceptClient(const QString &id)
     asked.clan_id = OwnClan().clan_id;
     Do({ .asked = asked,
          .outcomes = { { u"clan joined"_s,
-                         { u"Client Jointed to your clan"_s, u"کاربر به اکیپ شما اضافه شد"_s },
+                         { u"The player has joined your clan"_s, u"کاربر به اکیپ شما اضافه شد"_s },
                          [this] { GetClans(true, false); } },
                        { u"you have a clan"_s,
-                         { u"Client Joined before"_s, u"این کاربر قبلا به اکیپ اضافه شده است"_s } },
+                         { u"The player has already joined a clan"_s,
+                           u"این کاربر قبلا به اکیپ اضافه شده است"_s } },
                        { u"sub close"_s, NotInSeason },
                        { u"full"_s, IsFull } },
          .failure = NoServer });
@@ -196,11 +197,11 @@ void ClansManager::Kick()
     Panels::instance->OpenPopup(adminPanel);
     Social::ClanAction asked = About(u"remove_member"_s, selectedMember.client_id);
     asked.clan_id = OwnClan().clan_id;
-    Do({ .question = { u"Are you sure to Kick this Client ?"_s,
+    Do({ .question = { u"Are you sure you want to kick this player?"_s,
                        u"آیا با اخراج این کاربر از اکیپ موافقید؟"_s },
          .asked = asked,
          .outcomes = { { u"leave clan"_s,
-                         { u"Client Kicked"_s, u"کاربر اخراج شد"_s },
+                         { u"Player kicked"_s, u"کاربر اخراج شد"_s },
                          [this] { GetClans(true, true); } },
                        { u"remove close"_s, NotInSeason } },
          .failure = NoServer });
@@ -208,16 +209,16 @@ void ClansManager::Kick()
 
 void ClansManager::LeaveClan()
 {
-    const ClanDeed leave{ .question = { u"When you leave, you are no longer\na member of any Clans"_s,
+    const ClanDeed leave{ .question = { u"When you leave, you are no longer\na member of any clan"_s,
                                         u"در صورت خروج\nدیگر عضو هیچ اکیپی نیستید"_s },
                           .asked = Mine(u"remove_member"_s),
                           .outcomes = { { u"leave clan"_s,
-                                          { u"You Leave The Clan"_s, u"شما از اکیپ خارج شدین"_s },
+                                          { u"You have left the clan"_s, u"شما از اکیپ خارج شدین"_s },
                                           [this] { HasLeft(); } },
                                         { u"remove close"_s, NotInSeason } },
                           .failure = NoServer };
     PopupManager::instance->Confirm(
-        { u"Are you sure to Leave the Clan ?"_s, u"آیا میخواهید از اکیپ خارج شوید ؟"_s },
+        { u"Are you sure you want to leave the clan?"_s, u"آیا میخواهید از اکیپ خارج شوید ؟"_s },
         [this, leave] { Do(leave); });
 }
 
@@ -272,28 +273,28 @@ void ClansManager::ChangeRole(const QString &action, const QString &word, const 
 void ClansManager::EnableAdmin()
 {
     ChangeRole(u"admin"_s, u"admin"_s,
-               { u"Are you sure to Enable Admin ?"_s, u"آیا میخواهید این کاربر را ادمین کنید؟"_s },
-               { u"Client is Admin now"_s, u"کاربر ادمین اکیپ شد"_s });
+               { u"Do you want to make this player an admin?"_s, u"آیا میخواهید این کاربر را ادمین کنید؟"_s },
+               { u"The player is an admin now"_s, u"کاربر ادمین اکیپ شد"_s });
 }
 
 void ClansManager::DisableAdmin()
 {
     ChangeRole(u"remove_admin"_s, u"remove"_s,
-               { u"Are you sure to Disable Admin ?"_s, u"آیا میخواهید این کاربر ادمین نباشد؟"_s },
-               { u"Client is Normal now"_s, u"به کاربر معمولی تغییر کرد"_s });
+               { u"Should this player no longer be an admin?"_s, u"آیا میخواهید این کاربر ادمین نباشد؟"_s },
+               { u"The player is a normal member now"_s, u"به کاربر معمولی تغییر کرد"_s });
 }
 
 void ClansManager::EnableDuelPermision()
 {
     ChangeRole(u"dueller"_s, u"dueller"_s,
-               { u"Are you sure to Give Dueler Permission ?"_s, u"آیا مجوز شرکت در دوئل می دهید؟"_s },
-               { u"Client is Dueller now"_s, u"کاربر مجوز دوئل دریافت کرد"_s });
+               { u"Do you allow this player to fight duels?"_s, u"آیا مجوز شرکت در دوئل می دهید؟"_s },
+               { u"The player may fight duels now"_s, u"کاربر مجوز دوئل دریافت کرد"_s });
 }
 
 void ClansManager::DisableDuelPermision()
 {
     ChangeRole(
         u"remove_dueller"_s, u"remove_dueller"_s,
-        { u"Are you sure to Get Dueler Permission ?"_s, u"آیا مجوز شرکت در دوئل را غیر فعال می کنید؟"_s },
-        { u"Client is Normal now"_s, u"مجوز دوئل غیر فعال شد"_s });
+        { u"Should this player no longer fight duels?"_s, u"آیا مجوز شرکت در دوئل را غیر فعال می کنید؟"_s },
+        { u"The player may no longer fight duels"_s, u"مجوز دوئل غیر فعال شد"_s });
 }

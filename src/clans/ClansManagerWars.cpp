@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words SeasonIsOver{ u"The Season Has Been Finished"_s, u"فصل دوئل به اتمام رسیده است"_s };
+const Words SeasonIsOver{ u"The season is over"_s, u"فصل دوئل به اتمام رسیده است"_s };
 
 }
 
@@ -44,10 +44,10 @@ Words ClansManager::WhyNoWar() const
 {
     const MemberData *player = OwnMember();
     if (!player)
-        return { u"Can't Receive Your Clan Information, Please Go To Clans Section"_s,
+        return { u"Your clan's information is missing, please visit the clans section"_s,
                  u"اطلاعات اکیپ شما دریافت نشد، به بخش اکیپ مراجعه کنید"_s };
     if (OwnClan().level < minimumDuelLevel)
-        return { u"The Minimum Clan Level Is %1"_s.arg(minimumDuelLevel),
+        return { u"The minimum clan level is %1"_s.arg(minimumDuelLevel),
                  u"حداقل سطح مورد نیاز اکیپ %1 میباشد"_s.arg(minimumDuelLevel) };
     if (ClanSeason::instance->seasonStatus != ClanSeason::active)
         return SeasonIsOver;
@@ -62,12 +62,12 @@ void ClansManager::AskForWar(const std::function<void(const Words &)> &answer)
                 return answer(why);
             CheckWarLimit([answer](bool isAllowed) {
                 answer(isAllowed ? Words()
-                                 : Words{ u"Your Clan Wars Count Has Reached Daily Limit"_s,
+                                 : Words{ u"Your clan wars have reached the daily limit"_s,
                                           u"تعداد بازی های اکیپ شما به محدودیت روزانه رسیده است"_s });
             });
         },
         [answer] {
-            answer({ u"Can't Receive Session, Please Try Again..."_s,
+            answer({ u"The season's information is missing, please try again"_s,
                      u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s });
         });
 }
@@ -77,7 +77,7 @@ void ClansManager::AskForPrivateDuel(const std::function<void(const Words &)> &a
 {
     HaveActiveSession(
         [answer](const ActiveSessionResponse &session) {
-            answer(session.IsActive ? Words{ u"Can't Private Duel In Season Duration"_s,
+            answer(session.IsActive ? Words{ u"Private duels aren't possible during a season"_s,
                                              u"امکان دوئل خصوصی در طول فصل وجود ندارد"_s }
                                     : Words());
         },
@@ -130,9 +130,8 @@ void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const 
     asked.loser_clan_id = loserClanId;
     asked.loser_id = loserId;
     Do({ .asked = asked,
-         .outcomes = { { u"data update"_s,
-                         { u"Win Score Submitted Successfully"_s, u"برد با موفقیت ثبت شد"_s } } },
-         .failure = { u"Win Score Submit unSuccess"_s, u"مشکلی رخ داد لطفا با پشتیبانی مطرح کنید"_s },
+         .outcomes = { { u"data update"_s, { u"Your win has been recorded"_s, u"برد با موفقیت ثبت شد"_s } } },
+         .failure = { u"Your win couldn't be recorded"_s, u"مشکلی رخ داد لطفا با پشتیبانی مطرح کنید"_s },
          .quiet = true });
 }
 

@@ -75,9 +75,9 @@ Page {
                     Caption {
                         x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40
                         alignment: Theme.start | Qt.AlignVCenter
-                        en: season.hasPrize ? "Click For Getting Rewards"
-                            : season.seasonStatus === ClanSeason.Reward ? "Wait For Rewards"
-                            : season.seasonStatus === ClanSeason.NextSeason ? "Next Season In"
+                        en: season.hasPrize ? "Click to get your rewards"
+                            : season.seasonStatus === ClanSeason.Reward ? "Wait for the rewards"
+                            : season.seasonStatus === ClanSeason.NextSeason ? "Next season in"
                             : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
                                 + " coins for the best clan"
                             : ""

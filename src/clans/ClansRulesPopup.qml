@@ -4,7 +4,7 @@ import Tavirel
 // The rules for all clans, in English and Persian paragraphs.
 PopupFrame {
     id: popup
-    en: "How clans work"; fa: "اکیپ‌ها چطورند"
+    en: "How clans work"; fa: "اکیپ‌ها چطور کار می‌کنند"
     panelHeight: Math.min(900, text.height + 196)
     readonly property string own: clans.clansRule.split("\n\n")
         .filter(part => /[\u0600-\u06FF]/.test(part) === Language.farsi).join("\n\n")

@@ -36,12 +36,12 @@ Task WarReports::Report(QString action)
     const auto reply = co_await Ask<QString>(Acting(asked));
     const auto ui = Panels::instance;
     if (reply && *reply == u"no season found"_s)
-        co_return ui->OpenErrorPanel({ u"There Is No Season Currently"_s, u"فصلی در جریان نیست"_s });
+        co_return ui->OpenErrorPanel({ u"There is no season at the moment"_s, u"فصلی در جریان نیست"_s });
     std::optional<MemberReport> report;
     if (reply)
         Guarded("Reading a member's wars", [&] { report = FromDocument<MemberReport>(*reply); });
     if (!report)
-        co_return ui->OpenErrorPanel({ u"clan %1 unSuccessful"_s.arg(QString(action).replace(u'_', u' ')),
+        co_return ui->OpenErrorPanel({ u"Clan %1 failed"_s.arg(QString(action).replace(u'_', u' ')),
                                        u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
     if (clans->adminPanel->ActiveSelf())
         ui->OpenPopup(clans->adminPanel);

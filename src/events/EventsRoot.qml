@@ -31,7 +31,7 @@ Feature {
             width: toPiggy.room
             Caption {
                 x: 6; y: -1; width: parent.width - 12; height: 32
-                en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left")
+                en: piggy.daysLeft + (piggy.daysLeft > 1 ? " days left" : " day left")
                 fa: piggy.daysLeft + " روز مانده"
                 color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.small
             }

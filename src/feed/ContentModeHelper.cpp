@@ -32,10 +32,10 @@ void ContentModeHelper::InitLiveGameMap(MapType kind, const std::vector<VexaCine
 void ContentModeHelper::SetNames(MapType kind)
 {
     if (kind == MapType::Zize) {
-        titleEn = u"Live Games in Tavirel"_s;
+        titleEn = u"Live games in Tavirel"_s;
         titleFa = u"بازی های زنده در تاویرل"_s;
     } else if (kind == MapType::Duel) {
-        titleEn = u"Live Games in Duel"_s;
+        titleEn = u"Live games in Duel"_s;
         titleFa = u"بازی های زنده در دوئل"_s;
     }
 }

@@ -4,7 +4,7 @@
 
 // Texts that are used in many places.
 struct Phrase {
-    static inline const Words WentWrong{ QStringLiteral("Something went Wrong"),
+    static inline const Words WentWrong{ QStringLiteral("Something went wrong"),
                                          QStringLiteral("مشکلی در ارتباط پیش آمده :(") };
     static inline const Words Error{ QStringLiteral("Something Went Wrong!"),
                                      QStringLiteral("خطایی رخ داد!") };

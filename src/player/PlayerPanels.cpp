@@ -215,7 +215,7 @@ void PlayerPanels::CheckNameValidation(const QString &value)
     if (value.isEmpty() || (value.back() >= u' ' && value.back() <= u'\u00FF'))
         return;
     OpenErrorPanel(
-        { u"You Can Just Use English Characters"_s, u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s });
+        { u"You can only use English characters"_s, u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s });
 }
 
 #include "moc_PlayerPanels.cpp"

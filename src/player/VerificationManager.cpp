@@ -4,6 +4,7 @@
 #include "PendingClaims.h"
 #include "TimedStatus.h"
 #include "core/store/PlayerData.h"
+#include "core/text/LanguageManager.h"
 #include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
 #include "player/PlayerPanels.h"
@@ -62,7 +63,8 @@ int VerificationManager::GetVerificationDurationInDays()
 
 QString VerificationManager::DaysLeft()
 {
-    return TimedStatus::DaysLeft(GetVerificationDurationInDays(), u"Verify"_s);
+    return TimedStatus::DaysLeft(GetVerificationDurationInDays(),
+                                 LanguageManager::Choose(u"your badge"_s, u"تیک"_s));
 }
 
 void VerificationManager::CheckVerification(bool ignoreUpdate)

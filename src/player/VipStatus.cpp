@@ -184,7 +184,7 @@ void VipStatus::ActivateVip(int duration, VipType type, bool, bool serverSideChe
     const auto finish = extends ? SaveAndCheck : KeepBuyTime;
     const auto fail = [=](const Post::Respond &why) {
         qInfo().noquote() << (extends ? u"VIpActionSET, Err: "_s : u"VIpActionNEW, Err: "_s) + why.data;
-        ShowToast({ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s }, false);
+        ShowToast({ u"Please check your internet connection"_s, u"ارتباط با سرور برقرار نشد"_s }, false);
         finish();
     };
     Claims.Add(

@@ -15,8 +15,8 @@ bool GamePrice::CanPay() const
                  : manager->CheckCanPayCoinPrice(amount, true))
         return true;
     if (isTicket && manager->Ticket >= amount) // some are reserved for an auction
-        Panels::instance->OpenErrorPanel({ u"You Have Some Block Ticket For Avatar Auction"_s,
-                                           u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+        Panels::instance->OpenErrorPanel({ u"Some of your tickets are blocked for an avatar auction"_s,
+                                           u"بخشی از بلیت شما برای مزایده بلوکه شده، بلیت کافی ندارید"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     return false;
 }

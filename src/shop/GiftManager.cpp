@@ -21,24 +21,24 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const QString Opened = u"already owned"_s;
-const Words NoConnection{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s };
+const Words NoConnection{ u"Please check your internet connection"_s, u"ارتباط با سرور برقرار نشد"_s };
 constexpr int MaxThanks = 999;
 
 Words WhyNot(const QString &reason)
 {
     if (reason == Opened)
-        return { u"already owned"_s, u"کد قبلا استفاده شده است"_s };
+        return { u"This code has already been used"_s, u"کد قبلا استفاده شده است"_s };
     if (reason == u"expired"_s)
-        return { u"expired"_s, u"کد منقضی شده است"_s };
+        return { u"This code has expired"_s, u"کد منقضی شده است"_s };
     if (reason == u"limit reached"_s)
-        return { u"limit reached"_s, u"جایزه تمام شده است"_s };
+        return { u"This gift has run out"_s, u"جایزه تمام شده است"_s };
     if (reason == u"wait"_s)
         return { u"Not so fast! Wait a moment before the next code"_s,
                  u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
     if (reason == u"too_many_codes"_s)
         return { u"Too many wrong codes. Try again tomorrow"_s,
                  u"کد اشتباه زیاد بود. فردا دوباره امتحان کن"_s };
-    return { u"wrong code"_s, u"کد اشتباه است"_s };
+    return { u"This code is wrong"_s, u"کد اشتباه است"_s };
 }
 
 // Redeems the gifts of new levels in the main menu, once the server knows the level. If a request fails, the
@@ -109,8 +109,8 @@ void GiftManager::GetGiftFromPush(const QString &giftCode, const QString &player
     Instance->Redeem(giftCode, playerId, [end](GiftAnswer answer, const QString &why) {
         if (answer == GiftAnswer::Refused)
             Panels::instance->OpenErrorPanel(
-                why == Opened ? Words{ u"Gift Is Used Before"_s, u"هدیه قبلا استفاده شده"_s }
-                              : Words{ u"Gift is Finished"_s, u"هدیه تمام شده است"_s });
+                why == Opened ? Words{ u"This gift has already been used"_s, u"هدیه قبلا استفاده شده"_s }
+                              : Words{ u"This gift has run out"_s, u"هدیه تمام شده است"_s });
         else if (answer == GiftAnswer::None)
             Panels::instance->OpenErrorPanel(NoConnection);
         end(answer);

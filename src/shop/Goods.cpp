@@ -41,6 +41,6 @@ bool Goods::GiveAsListed(Bought &purchase)
         return false;
     const QString value = step->Reward(purchase.id);
     GiftUtil::GrantAndShow({ { purchase.id, value.isEmpty() ? u"0"_s : value } }, { .resource = u"Shop"_s },
-                           { u"Successful Purchase"_s, u"خرید موفق"_s });
+                           { u"Purchase successful"_s, u"خرید موفق"_s });
     return true;
 }

@@ -48,7 +48,7 @@ constexpr Audience Audiences[] = {
     { "donate_coin_big"_L1, great_supporter, tiny_supporter },
 };
 
-const Words Successful{ u"Successful Purchase"_s, u"خرید موفق"_s };
+const Words Successful{ u"Purchase successful"_s, u"خرید موفق"_s };
 
 // Returns the items that were chosen for the last pack whose purchase was started.
 std::vector<ConfigItem> LastChosenFor(const PackInfo &pack, const ShopManager &shop)

@@ -25,7 +25,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words SomethingWrong{ u"Something Went Wrong"_s, u"خطایی رخ داد"_s };
+const Words SomethingWrong{ u"Something went wrong"_s, u"خطایی رخ داد"_s };
 
 // The messages for failed purchases. There is none if the player has cancelled, or has got his goods.
 struct Message {
@@ -40,8 +40,8 @@ const std::vector<Message> &Messages()
 {
     using Market = MarketType;
     using enum VexaPurchaseErrorType;
-    static const Words nothing{ u"Purchase NotFound"_s, u"خریدی یافت نشد"_s },
-        sibApp{ u"SibApp Payment Cancel"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s },
+    static const Words nothing{ u"No purchase found"_s, u"خریدی یافت نشد"_s },
+        sibApp{ u"The payment with SibApp failed"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s },
         later{
             u"Not confirmed yet. If you've paid, your purchase will arrive later."_s,
             u"هنوز تأیید نشده. اگر پرداخت کرده‌ای، خریدت بعداً می‌رسد."_s
@@ -50,25 +50,25 @@ const std::vector<Message> &Messages()
         { Market::Myket,
           MarketNotInstalled,
           Message::Toast,
-          { u"Myket Not Installed On Your Device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s } },
+          { u"Myket isn't installed on your device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s } },
         { Market::Myket,
           MarketNotInitialized,
           Message::Toast,
-          { u"Myket Payment cancel"_s, u"پرداخت با مایکت با خطا مواجه شد"_s } },
+          { u"The payment with Myket failed"_s, u"پرداخت با مایکت با خطا مواجه شد"_s } },
         { Market::Myket, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::CafeBazaar,
           MarketNotInstalled,
           Message::Toast,
-          { u"CafeBazaar Not Installed On Your Device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s } },
+          { u"CafeBazaar isn't installed on your device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s } },
         { Market::CafeBazaar,
           MarketNotInitialized,
           Message::Toast,
-          { u"CafeBazaar Payment cancel"_s, u"پرداخت با کافه بازار با خطا مواجه شد"_s } },
+          { u"The payment with CafeBazaar failed"_s, u"پرداخت با کافه بازار با خطا مواجه شد"_s } },
         { Market::CafeBazaar, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::SibApp,
           MarketNotInstalled,
           Message::Toast,
-          { u"SibApp Not Installed On Your Device"_s, u"سیب اپ بر روی دستگاه شما نصب نیست"_s } },
+          { u"SibApp isn't installed on your device"_s, u"سیب اپ بر روی دستگاه شما نصب نیست"_s } },
         { Market::SibApp, PurchaseFailed, Message::Toast, sibApp },
         { Market::SibApp, PurchaseNotVerified, Message::Toast, sibApp },
         { Market::SibApp, QueryPurchasesFailed, Message::Notice, SomethingWrong },
@@ -76,7 +76,7 @@ const std::vector<Message> &Messages()
         { Market::SibApp,
           NeedAuthorization,
           Message::Notice,
-          { u"You Must Register Your PhoneNumber To Check Purchases"_s,
+          { u"Register your phone number to check your purchases"_s,
             u"شماره موبایل خود را جهت بررسی خرید ها ثبت کنید"_s } },
         { Market::ZarinPal, PurchaseFailed, Message::Notice, SomethingWrong },
         { Market::ZarinPal,
@@ -87,7 +87,7 @@ const std::vector<Message> &Messages()
         { Market::ZarinPal,
           PurchaseNotVerified,
           Message::Notice,
-          { u"Purchase Verified NotFound"_s, u"خرید تایید شده ای یافت نشد"_s } },
+          { u"No verified purchase found"_s, u"خرید تایید شده ای یافت نشد"_s } },
         { Market::ZarinPal, ProductNotFound, Message::Notice, nothing },
         { Market::ZarinPal, QueryPurchasesFailed, Message::Notice, SomethingWrong },
     };
@@ -109,10 +109,10 @@ Words GatewayRefusal(const QString &reason)
 {
     const QString least = NumberExtensionsUtil::Grouped(OwnPlayer::MinGiftCardPrice());
     if (reason == u"insufficient_price")
-        return { u"Its less than %1 Toman"_s.arg(least),
+        return { u"It's less than %1 Toman"_s.arg(least),
                  u" مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) };
     if (reason == u"invalid_payment")
-        return { u"Invalid Payment"_s, u"خرید نامعتبر است"_s };
+        return { u"Invalid payment"_s, u"خرید نامعتبر است"_s };
     return {};
 }
 
@@ -194,7 +194,7 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
             purchasePage = nullptr;
             qWarning().noquote() << "VerifyPayment Err:" << approved.why.data;
             co_return Panels::instance->OpenErrorPanel(
-                { u"Payment Verification Failed"_s, u"تایید پرداخت با خطا مواجه شد"_s });
+                { u"The payment couldn't be verified"_s, u"تایید پرداخت با خطا مواجه شد"_s });
         }
     }
     if (!VexaPay::PurchaseProduct(product)) {
@@ -265,7 +265,7 @@ void ShopManager::OnFailedEvent(const VexaPurchaseError &error)
     if (error.marketType == MarketType::ZarinPal)
         ZarinAutohority = {};
     if (error.marketType == MarketType::GooglePlay || error.marketType == MarketType::AppleStore)
-        return Panels::instance->OpenErrorPanel({ u"Payment Cancel"_s, u"پرداخت با خطا مواجه شد"_s });
+        return Panels::instance->OpenErrorPanel({ u"The payment failed"_s, u"پرداخت با خطا مواجه شد"_s });
     if (const Words refusal = GatewayRefusal(error.Message); refusal != Words())
         return Panels::instance->ShowNotice(refusal);
     for (const Message &message : Messages()) {

@@ -15,9 +15,9 @@ Words WhyRefused(const Post::Respond &why, const Words &otherwise)
         { u"Player not found"_s, { u"Player not found"_s, u"بازیکنی با این شناسه نیست"_s } },
         { u"That's your own ID"_s, { u"That's your own ID"_s, u"این شناسهٔ خودت است"_s } },
         { u"You Have Maximum Friends limit"_s,
-          { u"You Have Maximum Friends limit"_s, u"جای دوست تازه نداری"_s } },
+          { u"You can't have more friends"_s, u"جای دوست تازه نداری"_s } },
         { u"Your friend's list is full"_s,
-          { u"Your friend's list is full"_s, u"دوستت جای دوست تازه ندارد"_s } },
+          { u"Your friend can't have more friends"_s, u"دوستت جای دوست تازه ندارد"_s } },
         { u"Request not found"_s, { u"Request not found"_s, u"این درخواست دیگر نیست"_s } },
         { u"he hasn't asked"_s, { u"Request not found"_s, u"این درخواست دیگر نیست"_s } },
         { u"no such friend"_s, { u"You aren't friends any more"_s, u"دیگر با هم دوست نیستید"_s } },
@@ -33,7 +33,7 @@ Words WhyRefused(const Post::Respond &why, const Words &otherwise)
         { u"another price"_s, { u"The price has changed"_s, u"قیمتش عوض شده است"_s } },
         { u"too often"_s,
           { u"That's a lot at once. Try again later"_s, u"پشت سر هم زیاد شد. کمی بعد دوباره امتحان کن"_s } },
-        { u"is_profanity"_s, { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s } }
+        { u"is_profanity"_s, { u"Please use polite words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s } }
     };
     return ValueOr(reasons, why.data, otherwise);
 }

@@ -227,10 +227,10 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     Open();
     const int before = manager->Ticket;
     TryToFound(u" "_s);
-    EXPECT_EQ(ui->errorText->en.value(), u"Set a name for Clan"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Choose a name for the clan"_s);
     server.RespondWith(u"clans"_s, 503);
     TryToFound(u"Nightingales"_s);
-    EXPECT_EQ(ui->errorText->en.value(), u"You Can't connect to server "_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Can't connect to the server"_s);
     EXPECT_EQ(manager->Ticket, before);
 
     server.Fail(u"clans"_s, Fault::Drop); // founded, but the response is lost
@@ -244,7 +244,7 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     server.RespondWith(u"clans"_s, 409);
     ClanShop::instance->DonateClan();
     Settle();
-    EXPECT_EQ(ui->errorText->en.value(), u"clan donate unSuccessful"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Clan donation failed"_s);
     EXPECT_EQ(manager->Ticket, left);
     Step(2); // it looks what has changed
     Settle();
@@ -343,10 +343,10 @@ TEST_F(ClansTest, AnAcceptedPlayerSeesHisNewClan)
         return ui->errorText->en.value();
     };
     Act(reza, u"change_clan_state"_s); // he has closed his clan meanwhile
-    EXPECT_EQ(ask(), u"clan's recruitment is closed"_s);
+    EXPECT_EQ(ask(), u"The clan doesn't accept new members"_s);
     Act(reza, u"change_clan_state"_s);
-    EXPECT_EQ(ask(), u"Send Msg Success"_s);
-    EXPECT_EQ(ask(), u"Send Msg Success"_s);
+    EXPECT_EQ(ask(), u"Request sent"_s);
+    EXPECT_EQ(ask(), u"Request sent"_s);
     EXPECT_EQ(Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", reza.id), 1);
 
     // What the leaders decide takes effect at once, on every screen.
@@ -369,7 +369,7 @@ TEST_F(ClansTest, AnAcceptedPlayerSeesHisNewClan)
     clans->chat->inputText = u"among us"_s;
     decide(u"remove_member"_s, u"leave clan"_s);
     EXPECT_TRUE(WaitUntil([this] { return clans->clansPage->ActiveSelf(); }));
-    EXPECT_EQ(ui->errorText->en.value(), u"You Have not any Clan"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You don't have a clan"_s);
     EXPECT_TRUE(clans->chat->channelName.value().isEmpty());
     EXPECT_TRUE(clans->chat->inputText.value().isEmpty());
 }

@@ -79,7 +79,7 @@ TEST_F(CurrencyTest, BalancesAreCapped)
         if (largest < INT_MAX) {
             earn(largest + 1);
             EXPECT_EQ(owner.*balance, cap - 100);
-            EXPECT_TRUE(ui->errorText->en.value().startsWith(u"It's a big "_s));
+            EXPECT_TRUE(ui->errorText->en.value().startsWith(u"That's too many "_s));
         }
         earn(100);
         EXPECT_EQ(owner.*balance, cap);
@@ -129,7 +129,7 @@ TEST_F(CurrencyTest, APriceIsPaidFromTheAvailableBalance)
     EXPECT_FALSE(ui->notEnoughMoney->ActiveSelf());
     EXPECT_FALSE(manager->CheckCanPayCoinPrice(5001, true));
     EXPECT_TRUE(ui->notEnoughMoney->ActiveSelf());
-    EXPECT_EQ(ui->errorText->en.value(), u"You don't have enough coin!"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You don't have enough coins!"_s);
     EXPECT_FALSE(manager->CheckCanPayDonateCoinPrice(1));
     EXPECT_TRUE(manager->CheckCanPayDonateTicketPrice(0));
 }

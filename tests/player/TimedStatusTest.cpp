@@ -56,7 +56,7 @@ TEST_F(TimedStatusTest, TheServerDecidesOnSubscriptions)
     Settle();
     Preferences::SetText(u"lan"_s, u"en"_s);
     EXPECT_EQ(VipManager::DaysLeft(),
-              u"HI YOU HAVE  <color=yellow><size=50>3</size></color>  DAYS OF VIP+"_s);
+              u"You have  <color=yellow><size=50>3</size></color>  days of VIP+ left"_s);
     EXPECT_EQ(VipManager::GetVipXp(101), 50);
 }
 
@@ -66,7 +66,7 @@ TEST_F(TimedStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
     VipManager::ActivateVip(30, VipType::Normal, true, false);
     EXPECT_EQ(Vip(), "VIP"); // active at once
     Settle();
-    EXPECT_EQ(ui->errorText->en.value(), u"Please Check internet Connection"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Please check your internet connection"_s);
     EXPECT_EQ(Vip(), "VIP");
     EXPECT_EQ(Server::Subscription::Of(Mine().id, u"vip"_s).Days(), 30);
     EXPECT_EQ(VipManager::creditTime, 30);
@@ -90,7 +90,7 @@ TEST_F(TimedStatusTest, VipIsPausedDuringVipPlus)
     VipManager::ActivateVip(5, VipType::Plus, true, false);
     Settle();
     VipManager::BuyVIP(u"vip_30"_s);
-    EXPECT_EQ(ui->errorText->en.value(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You can't buy VIP while VIP+ is active"_s);
     VipManager::ActivateVip(30, VipType::Normal, true, false); // paid for earlier, but only delivered now
     EXPECT_EQ(ui->errorText->en.value(), u"Your VIP starts when VIP+ ends"_s);
     Settle();

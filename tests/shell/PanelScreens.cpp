@@ -102,7 +102,7 @@ SCREEN(Loading)
 SCREEN(Notice)
 {
     Open();
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Something went wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
     TestProgram::Step(40);
 }
 
@@ -111,10 +111,11 @@ SCREEN(BootUpdate)
     Scenes::Load("BootScene");
     TestProgram::Step(3);
     Startup::instance->popup->Show(
-        LanguageManager::Choose(u"\n\n\nThis version is not available!\nPlease update the game."_s,
-                                u"\n\n\nاین نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
+        LanguageManager::Choose(
+            u"\n\n\nThis version is not available!\nPlease update the game."_s,
+            u"\n\n\nاین نسخه در دسترس نیست!\nلطفا به‌روزرسانی کنید."_s),
         UIPopup::Ballon, nullptr, false, LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
-        LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
+        LanguageManager::Choose(u"Update"_s, u"به‌روزرسانی"_s));
     TestProgram::Step(20);
 }
 

@@ -334,7 +334,7 @@ TEST_F(ClanGiftTest, TheBuyerGetsTheCardsOfFormerMembers)
     GiftCard::Instance->Init(); // the next start learns that they exist
     Settle();
     Step(3);
-    EXPECT_EQ(ui->errorText->en, u"Gift Card Send to Clan Members inbox"_s);
+    EXPECT_EQ(ui->errorText->en, u"The gift card has been sent to your clan's members"_s);
     const int coins = manager->Coin;
     GiftManager::GetGiftFromPush(InLetter(Mine().id), {});
     EXPECT_TRUE(WaitUntil([&] { return manager->Coin == coins + 5000; }));

@@ -12,7 +12,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const Words Closed{ u"Comments are closed in this city"_s, u"قابلیت نوشتن پیام در این شهر بسته شده است"_s };
-const Words Muted{ u"Due to violation in chat, your account chat will be disabled"_s,
+const Words Muted{ u"Your chat will be disabled because of a violation"_s,
                    u"به علت تخلف در چت، چت شما بسته می شود"_s };
 
 }

@@ -180,7 +180,7 @@ Task CityMusicsController::ChooseBought(int id)
 
 void CityMusicsController::OnClickBuyMusic(int id)
 {
-    PopupManager::instance->Confirm({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s }, [this, id] {
+    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"آیا مطمئن هستید؟!"_s }, [this, id] {
         const Music *music = MusicUtil::GetMusicByID(id);
         if (!music || !TryBuyThisMusic(*music))
             return;
@@ -194,11 +194,11 @@ bool CityMusicsController::TryBuyThisMusic(const Music &music)
 {
     static const std::map<SouvenirPriceType, Words> refusals{
         { SouvenirPriceType::DonateTicket,
-          { u"You Don't Have Enough Donate Ticket"_s, u"شما بلیط حامی کافی ندارید"_s } },
+          { u"You don't have enough donation tickets"_s, u"شما بلیت حامی کافی ندارید"_s } },
         { SouvenirPriceType::DonateCoin,
-          { u"You Don't Have Enough Donate Coin"_s, u"شما سکه حامی کافی ندارید"_s } },
-        { SouvenirPriceType::Ticket, { u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s } },
-        { SouvenirPriceType::Coin, { u"You Don't Have Enough Coin"_s, u"شما سکه کافی ندارید"_s } }
+          { u"You don't have enough donation coins"_s, u"شما سکه حامی کافی ندارید"_s } },
+        { SouvenirPriceType::Ticket, { u"You don't have enough tickets"_s, u"شما بلیت کافی ندارید"_s } },
+        { SouvenirPriceType::Coin, { u"You don't have enough coins"_s, u"شما سکه کافی ندارید"_s } }
     };
     const auto refusal = refusals.find(music.priceType);
     if (refusal == refusals.end())

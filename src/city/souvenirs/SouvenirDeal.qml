@@ -46,7 +46,7 @@ PopupFrame {
         currency: thing.currency; price: thing.price; soldOut: thing.remaining <= 0
         face: Theme.saffron; ink: Theme.ink
         subEn: thing.fromSupport ? "from your donation purse" : ""
-        subFa: thing.fromSupport ? "از کیف حامی‌ات" : ""
+        subFa: thing.fromSupport ? "از کیف حمایتت" : ""
         onClicked: souvenirs.OnClickBuyAndSendSouvenir()
     }
 }

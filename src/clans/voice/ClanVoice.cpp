@@ -44,8 +44,8 @@ void ClanVoice::Created()
 void ClanVoice::ConnectToVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
-        return Panels::instance->OpenErrorPanel(
-            { u"Due to violation, this feature is disabled"_s, u"به علت تخلف این امکان غیر فعال است"_s });
+        return Panels::instance->OpenErrorPanel({ u"This feature is disabled because of a violation"_s,
+                                                  u"به علت تخلف این امکان غیر فعال است"_s });
     VoiceManager::instance->voiceType = VoiceType::clan;
     VoiceManager::CheckVoicePermission([self = Ref(this)] {
         if (self)

@@ -281,7 +281,7 @@ Task ChallengeManager::GiveReward(QString challenge, int step)
                                  .itemId = u"Reward"_s,
                                  .giver = u"Challenge"_s,
                                  .serverSideCheck = true },
-                               { u"Challenge Reward"_s, u"جایزه چالش"_s });
+                               { u"Challenge reward"_s, u"جایزه چالش"_s });
     if (goesOn)
         GoOnAfter(step);
     OwnPlayer::instance->SaveOnline();

@@ -74,7 +74,7 @@ void UIChallenge::OnClickChallengeButton()
 void UIChallenge::AskToUpdate()
 {
     PopupManager::instance->Confirm(
-        { u"This feature is not available in this version \n Do you want to Update?"_s,
+        { u"This feature needs the latest version.\nDo you want to update?"_s,
           u"برای استفاده از این بخش نیاز به نصب\nآخرین نسخه میباشد\nآیا میخواهید دریافت کنید؟"_s },
         [] { OpenUrl::Open(OwnPlayer::GetMarketLink(VexaServices::Setting().CurrentPurchaseType())); });
 }

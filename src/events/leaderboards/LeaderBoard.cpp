@@ -69,7 +69,7 @@ void GiveCoins(int coins)
     if (coins <= 0)
         return;
     GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(coins) } }, { .resource = u"LeaderBoard"_s },
-                           { u"LeaderBoard Reward"_s, u"جایزه جدول رده بندی"_s });
+                           { u"Leaderboard reward"_s, u"جایزه جدول رده بندی"_s });
     OwnPlayer::instance->SaveOnline();
 }
 
@@ -142,7 +142,8 @@ Task LeaderBoard::Fetch(QString boardName)
         if (boardName == currentBoard && !boards.contains(boardName))
             boardItemsParent->ShowFailure();
         if (!reply && !reply.IsRefused() && leaderboardPanel->ActiveSelf())
-            Panels::instance->OpenErrorPanel({ u"Check Internet"_s, u"اینترنت رو بررسی کنید"_s });
+            Panels::instance->OpenErrorPanel(
+                { u"Please check your internet connection"_s, u"اینترنت رو بررسی کنید"_s });
         co_return;
     }
     // If rewards were collected meanwhile, this response may still list them, so it isn't used for rewards.

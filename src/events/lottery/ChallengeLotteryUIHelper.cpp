@@ -65,7 +65,7 @@ Task ChallengeLotteryUIHelper::Open()
 void ChallengeLotteryUIHelper::Show(const ChallengeWinners &winners)
 {
     const QString name = ChallengeManager::instance->activeChallenge.value().name;
-    titleEn = name.section(u'_', 0, 0) + u" Raffle"_s;
+    titleEn = name.section(u'_', 0, 0) + u": raffle"_s;
     titleFa = u"قرعه کشی "_s + name.section(u'_', -1);
     participants = winners.TotalParticipants;
     lotteryParticipants = winners.TotalLotteryParticipants;

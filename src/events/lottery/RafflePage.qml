@@ -66,7 +66,7 @@ Page {
     }
     Caption {
         x: 40; y: raffle.isDrawn ? 246 : 214; width: 640; height: 50
-        en: raffle.isDrawn ? "Winners of raffle" : "Wait for raffle"
+        en: raffle.isDrawn ? "Winners of the raffle" : "Waiting for the raffle"
         fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
         maxLines: 1; font: Theme.title
     }
@@ -75,7 +75,7 @@ Page {
         x: 40; y: 260; width: 640; height: 74
         readonly property string all: Theme.grouped(raffle.participants)
         readonly property string entered: Theme.grouped(raffle.lotteryParticipants)
-        en: "Challenge Participants Count : " + all + "\nRaffle Participants Count : " + entered
+        en: "In the challenge: " + all + "\nIn the raffle: " + entered
         fa: "تعداد شرکت کنندگان در چالش : " + all + "\nتعداد شرکت کنندگان در قرعه کشی : " + entered
         color: Theme.soft; maxLines: 2; shrinks: true; font: Theme.note
     }

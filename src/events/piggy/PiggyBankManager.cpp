@@ -238,12 +238,12 @@ void PiggyBankManager::ShowTickets(int count)
 
 void PiggyBankManager::ShowReached(const PiggyStepInfo *step)
 {
-    static const Words names[] = { { u"First"_s, u"اول"_s },
-                                   { u"Second"_s, u"دوم"_s },
-                                   { u"Last"_s, u"آخر"_s } };
+    static const Words names[] = { { u"first"_s, u"اول"_s },
+                                   { u"second"_s, u"دوم"_s },
+                                   { u"last"_s, u"آخر"_s } };
     const size_t place = step ? size_t(step - stepInfos.data()) : std::size(names);
     const Words name = place < std::size(names) ? names[place] : Words();
-    reachedEn = step ? u"You Reached %1 Of PiggyBank"_s.arg(name.en) : QString();
+    reachedEn = step ? u"You've reached the %1 step"_s.arg(name.en) : QString();
     reachedFa = step ? u"به سطح %1 قلک رسیدی"_s.arg(name.fa) : QString();
 }
 

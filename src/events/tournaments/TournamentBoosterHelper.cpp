@@ -15,7 +15,7 @@ void TournamentBoosterHelper::Init(const TournamentBoosterInfo &boosterInfo)
                 price = PayUtil::PriceWords(info.price, info.usdPrice);
     durationEn = duration.en;
     durationFa = duration.fa;
-    multiplierEn = u"%1x Points"_s.arg(info.multiplier);
+    multiplierEn = u"%1x points"_s.arg(info.multiplier);
     multiplierFa = u"%1 برابر امتیاز"_s.arg(info.multiplier);
     priceEn = price.en;
     priceFa = price.fa;
@@ -27,11 +27,11 @@ Words TournamentBoosterHelper::GetBoosterDurationInString(float duration)
         return {};
     const int hours = int(duration), minutes = int(std::nearbyint((duration - float(hours)) * 60));
     if (hours > 0 && minutes > 0)
-        return { u"%1 Hours and %2 Minutes Booster"_s.arg(hours).arg(minutes),
+        return { u"Booster for %1 h %2 min"_s.arg(hours).arg(minutes),
                  u"شتاب دهنده %1 ساعت و %2 دقیقه"_s.arg(hours).arg(minutes) };
     if (hours < 1)
-        return { u"%1 Minutes Booster"_s.arg(minutes), u"شتاب دهنده %1 دقیقه"_s.arg(minutes) };
-    return { u"%1 Hours Booster"_s.arg(hours), u"شتاب دهنده %1 ساعته"_s.arg(hours) };
+        return { u"Booster for %1 min"_s.arg(minutes), u"شتاب دهنده %1 دقیقه"_s.arg(minutes) };
+    return { u"Booster for %1 h"_s.arg(hours), u"شتاب دهنده %1 ساعته"_s.arg(hours) };
 }
 
 void TournamentBoosterHelper::Buy()

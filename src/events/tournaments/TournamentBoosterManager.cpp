@@ -230,7 +230,7 @@ void TournamentBoosterManager::ScheduleBoosterFinishSoonPopup()
     TimeManager::instance->AddTimer(
         { .timerName = FinishSoon, .timerDuration = seconds, .onComplete = [] {
              TournamentUIHelper::instance->Tell(
-                 { u"Your booster will expire in ten minutes! hurry, don't miss the tournament!"_s,
+                 { u"Your booster will expire in ten minutes! Hurry, don't miss the tournament!"_s,
                    u"شتاب دهنده ات ده دقیقه دیگه تموم میشه! بدو از تورنومنت جا نمونی!"_s });
          } });
     NotificationsManager::instance->SetNotification(u"tournamentBooster"_s, seconds);

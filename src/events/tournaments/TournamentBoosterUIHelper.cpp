@@ -77,15 +77,15 @@ Words TournamentBoosterUIHelper::GetRemainingBoosterTimeInString(int seconds)
         return QString::number(number) + u' ' + unit + (number == 1 ? u""_s : u"s"_s);
     };
     if (hours > 0)
-        return { u"You have %1 and %2 and %3 on your booster left"_s.arg(
+        return { u"You have %1, %2 and %3 left on your booster"_s.arg(
                      count(hours, u"hour"_s), count(minutes, u"minute"_s), count(rest, u"second"_s)),
                  u"از اعتبار شتاب دهنده شما %1 ساعت و %2 دقیقه و %3 ثانیه باقی مانده است"_s.arg(hours)
                      .arg(minutes)
                      .arg(rest) };
     if (minutes == 0)
-        return { u"You have %1 left on your booster left"_s.arg(count(rest, u"second"_s)),
+        return { u"You have %1 left on your booster"_s.arg(count(rest, u"second"_s)),
                  u"از اعتبار شتاب دهنده شما %1 ثانیه باقی مانده است"_s.arg(rest) };
-    return { u"You have %1 and %2 on your booster left"_s.arg(count(minutes, u"minute"_s),
+    return { u"You have %1 and %2 left on your booster"_s.arg(count(minutes, u"minute"_s),
                                                               count(rest, u"second"_s)),
              u"از اعتبار شتاب دهنده شما %1 دقیقه و %2 ثانیه باقی مانده است"_s.arg(minutes).arg(rest) };
 }

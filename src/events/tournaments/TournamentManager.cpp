@@ -229,7 +229,7 @@ void TournamentManager::TournamentFinished()
 {
     SetState(TournamentState::End);
     TournamentBoosterManager::instance->tournamentBoosterUIHelper->CloseAndDisableBoosterPanel();
-    TournamentUIHelper::instance->Tell({ u"Tournament is Finished!"_s, u"تورنومنت تمام شد!"_s });
+    TournamentUIHelper::instance->Tell({ u"The tournament is over!"_s, u"تورنومنت تمام شد!"_s });
 }
 
 void TournamentManager::GenerateBoard(const QString &reply)
@@ -303,7 +303,7 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
         ShowObject3ds();
     co_await Seconds(1);
     const QString told = NumberExtensionsUtil::Grouped(points);
-    TournamentUIHelper::instance->Tell({ u"%1 Score of Cash Prize Claimed"_s.arg(told),
+    TournamentUIHelper::instance->Tell({ u"%1 points for the cash prize received"_s.arg(told),
                                          u"%1 امتیاز جایزه نقدی برای شما واریز شد"_s.arg(told) });
 }
 

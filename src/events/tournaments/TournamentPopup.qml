@@ -40,7 +40,7 @@ PopupFrame {
     }
     ActionButton {
         x: 60; y: 562; width: 500; height: 110
-        en: tournament.isOver ? tournaments.endButtonTextEn || "OK" : "Wait for tournament start"
+        en: tournament.isOver ? tournaments.endButtonTextEn || "OK" : "Wait for the start"
         fa: tournament.isOver ? tournaments.endButtonTextFa || "باشه" : "منتظر شروع تورنومنت باش"
         onClicked: tournament.OnClickOk()
     }

@@ -45,7 +45,7 @@ Task TournamentUIHelper::Open()
     }
     if (state == TournamentState::NoTournament)
         co_return Panels::instance->OpenErrorPanel(
-            { u"No Tournament Running!"_s, u"تورنومنتی در جریان نیست!"_s });
+            { u"No tournament is running!"_s, u"تورنومنتی در جریان نیست!"_s });
     bool isRead = false;
     Guarded("The tournament's board", [&] {
         Manager().GenerateBoard(*told);

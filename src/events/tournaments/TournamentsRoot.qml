@@ -75,7 +75,7 @@ Feature {
     LazyScreen {
         id: rules
         PopupFrame {
-            en: "How it works"; fa: "چطور است؟"
+            en: "How it works"; fa: "چطور کار می‌کند؟"
             panelHeight: 620
             Caption {
                 x: 40; y: 24; width: 540; height: 460

@@ -157,7 +157,7 @@ void UISpin::Spin()
         return;
     if (!VexaServices::IsConnected())
         return PlayerPanels::instance->OpenErrorPanel(
-            { u"Check You internet Connection"_s, u"بدون اینترنت گردونه کار نمی کند"_s });
+            { u"Please check your internet connection"_s, u"بدون اینترنت گردونه کار نمی کند"_s });
     StartTask(Turn());
 }
 

@@ -89,7 +89,7 @@ void GameRulesManager::AcceptRules()
 {
     if (!AcceptedBefore() && !check->ActiveSelf()) {
         Panels::instance->OpenErrorPanel(
-            { u"You must to accept rules"_s, u"شما باید تیک تایید قوانین را بزنید"_s });
+            { u"You must accept the rules"_s, u"شما باید تیک تایید قوانین را بزنید"_s });
         return;
     }
     EventUtil::SendEvent(u"New_2_AcceptRules"_s);

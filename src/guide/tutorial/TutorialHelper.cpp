@@ -88,7 +88,7 @@ void TutorialHelper::ShowVipInfo(bool hasVip, Action onDone)
     if (!isOffered)
         return onDone();
     Preferences::SetInt(VipOffered, 1);
-    PopupManager::instance->CreatePopup({ u"Do You Want To Buy VIP?"_s, u"میخوای vip بخری؟"_s },
+    PopupManager::instance->CreatePopup({ u"Do you want to buy VIP?"_s, u"میخوای vip بخری؟"_s },
                                         PopupManager::Question, [this, onDone = std::move(onDone)](bool yes) {
                                             if (!yes)
                                                 return onDone();

@@ -29,7 +29,7 @@ bool IsPlaying()
 void Tell()
 {
     Panels::instance->ShowNotice(
-        { u"You Can't Play Because Of Slow Connection"_s, u"به دلیل کندی اینترنت نمیتوانید بازی کنید"_s });
+        { u"Your connection is too slow to play"_s, u"به دلیل کندی اینترنت نمیتوانید بازی کنید"_s });
 }
 
 }

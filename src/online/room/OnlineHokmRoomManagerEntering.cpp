@@ -31,7 +31,7 @@ constexpr float MaxPause = 30; // seconds between two searches for other rooms
 
 const Words HasBegun{ u"The game has begun without you. You can watch it"_s,
                       u"بازی بدون تو شروع شد. می‌توانی تماشایش کنی"_s };
-const Words GameWasOver{ u"Game was over!"_s, u"بازی تمام شده است!"_s };
+const Words GameWasOver{ u"The game is over!"_s, u"بازی تمام شده است!"_s };
 
 QString LocalId()
 {

@@ -164,7 +164,7 @@ bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
     if (++manager->notPlayCounter < OnlineCoreManager::Instance->defaultPlayerKickCounter)
         return true;
     RemoveFromTable(
-        { u"You Kicked From The Game Due to InActivity"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
+        { u"You were kicked from the game for being inactive"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
     return false;
 }
 
@@ -187,7 +187,7 @@ void OnlineHokmUISyncingManager::StartEnqueueTimer()
 Task OnlineHokmUISyncingManager::LeaveAfterTimeout()
 {
     co_await Seconds(enqueueKickOutTimeout);
-    RemoveFromTable({ u"You Kicked From The Game Due to Poor Connection"_s,
+    RemoveFromTable({ u"You were kicked from the game because of a poor connection"_s,
                       u"به دلیل عدم برقراری ارتباط با سرور بازی شما قطع شد"_s });
 }
 

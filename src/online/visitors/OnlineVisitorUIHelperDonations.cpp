@@ -113,8 +113,8 @@ void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donation
     const bool isCoin = next->DonationType == DonationType::Coin;
     const QString amount = NumberExtensionsUtil::Grouped(next->Amount);
     donateDoneText->SetWords(
-        { next->PlayerName + u' ' + amount + (isCoin ? u" Coins Donated"_s : u" Tickets Donated"_s),
-          next->PlayerName + u"\u200F "_s + amount + // or the amount would stand before a Latin name
+        { next->PlayerName + u' ' + amount + (isCoin ? u" coins donated"_s : u" tickets donated"_s),
+          next->PlayerName + u"\u200F با "_s + amount + // or the amount would stand before a Latin name
               (isCoin ? u" سکه از میز حمایت کرد"_s : u" بلیت از میز حمایت کرد"_s) });
     donateDonePopup->SetActive(true);
     donateDonePopup->PlayFromStart();
@@ -135,7 +135,7 @@ void OnlineVisitorUIHelper::OpenDonations(DonationType type)
     if (MayDonate(type))
         return Toggle(type == DonationType::Coin ? CoinPanel : DonatePanel);
     Panels::instance->ShowNotice(
-        { u"You Can Not Donate Right Now"_s, u"درحال حاضر امکان حمایت برای شما وجود ندارد"_s });
+        { u"You can't donate right now"_s, u"درحال حاضر امکان حمایت برای شما وجود ندارد"_s });
 }
 
 void OnlineVisitorUIHelper::ChooseDonation(DonationType type, int index)
@@ -161,7 +161,7 @@ void OnlineVisitorUIHelper::OnAcceptDonateBtn()
     ResetDonatePanel();
     if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
         return Panels::instance->ShowNotice(
-            { u"Not enough credit for Donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
+            { u"Not enough credit to donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
     OnClickCloseBtns();
     StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
 }

@@ -26,7 +26,7 @@ namespace {
 
 constexpr float MaxWait = 5; // seconds
 
-const Words NotNow{ u"You Can Not Predict Right Now"_s, u"درحال حاضر امکان پیشبینی برای شما وجود ندارد"_s };
+const Words NotNow{ u"You can't predict right now"_s, u"درحال حاضر امکان پیشبینی برای شما وجود ندارد"_s };
 
 PaidRooms paid{ "paid_prediction_rooms" };
 
@@ -173,7 +173,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
         return RefusePrediction(NotNow);
     if (room->PredictAmount <= 0 || !room->HaveVisitor)
         return RefusePrediction(
-            { u"Predict is not available in this table"_s, u"در این میز امکان پیشبینی وجود ندارد"_s });
+            { u"Predictions aren't available at this table"_s, u"در این میز امکان پیشبینی وجود ندارد"_s });
     if (IsSeated(*room) || isLate ||
         EnumerableUtil::First(made->RoomPlayerPredictions, &RoomPlayerPrediction::PlayerId,
                               PlayerData::OwnId()))
@@ -182,7 +182,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
         return ResetPredictPanel();
     if (OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock < Price(*room))
         return Panels::instance->ShowNotice(
-            { u"Not enough credit for Predict"_s, u"اعتبار کافی برای پیشبینی ندارید"_s });
+            { u"Not enough credit to predict"_s, u"اعتبار کافی برای پیشبینی ندارید"_s });
     const auto team = TeamType(winnerTeam.value());
     const QString player = predictWinnerPlayerId;
     if (betsOnPlayer ? player.isEmpty() : team != TeamType::TeamA && team != TeamType::TeamB)
@@ -216,7 +216,7 @@ void OnlineVisitorUIHelper::PayPrediction(int price)
         manager->SaveOnline(forget, forget);
     }
     ResetPredictPanel();
-    Panels::instance->ShowNotice({ u"Prediction Successful"_s, u"پیشبینی شما انجام شد با تشکر"_s });
+    Panels::instance->ShowNotice({ u"Prediction successful"_s, u"پیشبینی شما انجام شد با تشکر"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::match);
     ChallengeManager::instance->CheckChallengeWinConditions(u"predict"_s, 1);
     AchievementManager::instance->CheckAchievement(AchievementType::Predict, false);

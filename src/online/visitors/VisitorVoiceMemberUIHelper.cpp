@@ -52,7 +52,7 @@ void VisitorVoiceMemberUIHelper::OnClickAvatarInVisitorVoicePanel()
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (playerId.value().isEmpty())
         Panels::instance->OpenErrorPanel(
-            { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
+            { u"There is nothing to show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
     else if (!isMe)
         VisitorVoiceProfileOptionHelper::Instance->SetPanel(this);
 }

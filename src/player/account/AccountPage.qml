@@ -68,7 +68,7 @@ Page {
     SceneObject {
         active: page.asksCode
         Title {
-            en: account.isRecovery ? "Enter Recovery Received Code" : "Enter Verification Received Code"
+            en: account.isRecovery ? "Enter the recovery code" : "Enter the verification code"
             fa: account.isRecovery ? "کد بازیابی حساب ارسال شده را وارد کنید"
                 : "کد ثبت شماره تلفن ارسال شده را وارد کنید"
         }

@@ -23,8 +23,8 @@ PopupFrame {
     Picture { x: 185; y: -338; width: 250; height: 250; source: "stickers/nasim_rose" }
     Caption {
         x: 40; y: 20; width: 540; height: 84
-        en: "Do You Want To Delete Your Account? You'd lose all this:"
-        fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"
+        en: "Do you want to delete your account? You'd lose all this:"
+        fa: "می‌خواهی حساب کاربری‌ات را پاک کنی؟ این‌ها هم با تو می‌روند:"
         color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label
     }
     Rows {

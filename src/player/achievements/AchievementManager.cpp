@@ -59,7 +59,7 @@ Achievement *AchievementManager::OfMap(const QString &map)
 void AchievementManager::DescribeMap(const QString &map, const Words &name)
 {
     if (Achievement *const achievement = OfMap(map)) {
-        achievement->descrptionEn = u"Win in %1 for many times"_s.arg(name.en);
+        achievement->descrptionEn = u"Win many times in %1"_s.arg(name.en);
         achievement->descrptionFa = u"بعد از برد در %1 به دست می آید"_s.arg(name.fa);
     }
 }

@@ -131,7 +131,7 @@ void RateUsHelper::OnClickGetHelpBtn()
     const QString text = messageInputField->Text();
     if (text.size() < minChar)
         return Panels::instance->OpenErrorPanel(
-            { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
+            { u"You have to use more than 9 characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
     AppMetricaManager::ReportEvent(u"RateUsNeedHelp"_s);
     if (!sending)
         StartTask(sending, SendReport(text));
@@ -144,9 +144,9 @@ Task RateUsHelper::SendReport(QString text)
     if (!sent) {
         qInfo().noquote() << sent.why.data;
         co_return Panels::instance->OpenErrorPanel(
-            { u"Something went Wrong"_s, u"ارتباط با سرور انجام نشد"_s });
+            { u"Something went wrong"_s, u"ارتباط با سرور انجام نشد"_s });
     }
-    Panels::instance->ShowNotice({ u"Message Sent Successfully"_s, u"پیام ارسال شد"_s });
+    Panels::instance->ShowNotice({ u"Message sent"_s, u"پیام ارسال شد"_s });
     Hide(getSupportReportPanel);
 }
 
@@ -169,12 +169,12 @@ void RateUsHelper::OnClickConfirmBtn()
     case PurchaseType::cafebazaar:
         isDone = OpenStore(
             BazaarPackageName, u"android.intent.action.EDIT"_s, u"bazaar://details?id="_s + app,
-            { u"CafeBazaar Not Installed On Your Device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s });
+            { u"CafeBazaar isn't installed on your device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s });
         break;
     case PurchaseType::myket:
         isDone =
             OpenStore(MyketPackageName, u"android.intent.action.VIEW"_s, u"myket://comment?id="_s + app,
-                      { u"Myket Not Installed On Your Device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s });
+                      { u"Myket isn't installed on your device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s });
         break;
     default:
         return qInfo("Rate Is Not Supported On Current Platform");

@@ -23,7 +23,7 @@ QString QuitText()
 
 QString FineText()
 {
-    return LanguageManager::Choose(u"OK"_s, u"بسيار عالي"_s);
+    return LanguageManager::Choose(u"OK"_s, u"بسیار عالی"_s);
 }
 
 QString DownloadText()
@@ -33,7 +33,7 @@ QString DownloadText()
 
 QString UpdateTitle()
 {
-    return LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s);
+    return LanguageManager::Choose(u"Update"_s, u"به‌روزرسانی"_s);
 }
 
 // Unset if the server sends no list, or an invalid one.
@@ -119,8 +119,9 @@ void Startup::ShowUpdateNeeded()
 {
     const QString link = MarketLink();
     popup->Show(
-        LanguageManager::Choose(u"\n\n\nThis version is not available!\nPlease update the game."_s,
-                                u"\n\n\nاین نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
+        LanguageManager::Choose(
+            u"\n\n\nThis version is not available!\nPlease update the game."_s,
+            u"\n\n\nاین نسخه در دسترس نیست!\nلطفا به‌روزرسانی کنید."_s),
         UIPopup::Ballon, [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); },
         false, link.isEmpty() ? QuitText() : DownloadText(), UpdateTitle());
 }

@@ -25,7 +25,7 @@ void GameManager::OpenUrl(const QString &url)
     if (!first && !(telegram && Preferences::Int(u"telegram"_s) == 0))
         return;
     PlayerData::Save(first ? u"instagram"_s : u"telegram"_s, 1);
-    const QString title = first ? u"Instagram Gift"_s : u"Telegram Gift"_s;
+    const QString title = first ? u"Instagram gift"_s : u"Telegram gift"_s;
     GiftManager::Gift({ title, first ? u"هدیهٔ اینستاگرام"_s : u"هدیهٔ تلگرام"_s }, GiftManager::linkGift,
                       title);
 }

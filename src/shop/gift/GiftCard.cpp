@@ -179,7 +179,7 @@ void GiftCard::GiftForClan()
 {
     if (!ClanMates())
         return Panels::instance->OpenErrorPanel(
-            { u"You Haven't any clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
+            { u"You don't have a clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
     isClanGift = !isClanGift;
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
     Sum();
@@ -190,7 +190,7 @@ void GiftCard::Buy()
     const int least = OwnPlayer::MinGiftCardPrice();
     const QString told = NumberExtensionsUtil::Grouped(least);
     if (paySum < least || paySum == 0)
-        return Panels::instance->OpenErrorPanel({ u"Its less than %1 Toman"_s.arg(told),
+        return Panels::instance->OpenErrorPanel({ u"It's less than %1 Toman"_s.arg(told),
                                                   u"مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(told) });
     GiftCardPayloadData payload;
     payload.CoinValue = counts[coin];
@@ -256,15 +256,15 @@ Task GiftCard::Create(QString payload)
         co_return Panels::instance->OpenErrorPanel(Phrase::Error);
     }
     if (*code == u"clan gift send success"_s) {
-        Panels::instance->OpenErrorPanel(
-            { u"Gift Card Send to Clan Members inbox"_s, u"کارت هدیه به صندوق نامه اعضا اکیپ ارسال شد"_s },
-            true);
+        Panels::instance->OpenErrorPanel({ u"The gift card has been sent to your clan's members"_s,
+                                           u"کارت هدیه به صندوق نامه اعضای اکیپ ارسال شد"_s },
+                                         true);
     } else if (card.ReceiverId.isEmpty()) {
         ShowCode(*code);
     } else {
         const auto sent = co_await Ask<QString>(Social::SendFriendNotif, NoticeOf(card, *code));
         if (sent)
-            Panels::instance->OpenErrorPanel({ u"Gift Send Success"_s, u"هدیه با موفقیت ارسال شد"_s }, true);
+            Panels::instance->OpenErrorPanel({ u"Gift sent"_s, u"هدیه با موفقیت ارسال شد"_s }, true);
         else
             ShowCode(*code); // not received, so the buyer gets the code
     }

@@ -27,10 +27,10 @@ void TournamentBadgeHelper::Show()
         return;
     tournamentIconImg->SetSprite(Icon());
     if (type == TournamentBadgeType::FreeTable)
-        text->SetWords({ u"Score of Cash Prize"_s, u"امتیاز دلخواه جایزه نقدی"_s });
+        text->SetWords({ u"Points for the cash prize"_s, u"امتیاز دلخواه جایزه نقدی"_s });
     else {
         const QString told = NumberExtensionsUtil::Grouped(points);
-        text->SetWords({ u"%1 Score of Cash Prize"_s.arg(told), u"%1 امتیاز جایزه نقدی"_s.arg(told) });
+        text->SetWords({ u"%1 points for the cash prize"_s.arg(told), u"%1 امتیاز جایزه نقدی"_s.arg(told) });
     }
 }
 

@@ -32,9 +32,9 @@ Words NeedsBadge(VerificationType needed, bool ofStickers)
     };
     const Words colour = colours.at(needed);
     if (ofStickers)
-        return { u"You Need %1 Verification To Buy This Sticker Pack"_s.arg(colour.en),
+        return { u"You need the %1 badge to buy this sticker pack"_s.arg(colour.en),
                  u"شما برای خرید این بسته استیکر به تیک %1 نیاز دارید"_s.arg(colour.fa) };
-    return { u"You Need %1 Verification To Buy This"_s.arg(colour.en),
+    return { u"You need the %1 badge to buy this"_s.arg(colour.en),
              u"شما برای خرید به تیک %1 نیاز دارید"_s.arg(colour.fa) };
 }
 
@@ -51,8 +51,9 @@ void PackShop::Ask(VerificationType needed, bool ofStickers, std::function<void(
     if (!HasBadge(needed))
         return Panels::instance->ShowNotice(NeedsBadge(needed, ofStickers));
     const Words question =
-        ofStickers ? Words{ u"Are You Sure To Buy This Sticker?"_s, u"آیا از خرید این استیکر مطمئن هستید؟"_s }
-                   : Words{ u"Are You Sure To Buy?"_s, u"آیا از خرید مطمئن هستید؟"_s };
+        ofStickers ? Words{ u"Are you sure you want to buy this sticker?"_s,
+                            u"آیا از خرید این استیکر مطمئن هستید؟"_s }
+                   : Words{ u"Are you sure you want to buy this?"_s, u"آیا از خرید مطمئن هستید؟"_s };
     PopupManager::instance->Confirm(question, std::move(onYes));
 }
 

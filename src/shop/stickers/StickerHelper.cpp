@@ -37,7 +37,8 @@ bool GivePack(int id, const GrantSource &)
 {
     const auto *pack = StickerHelper::Instance->Find(id);
     if (pack && pack->bought)
-        Panels::instance->OpenErrorPanel({ u"Sticker Purchased Before!"_s, u"استیکر قبلا خریداری شده!"_s });
+        Panels::instance->OpenErrorPanel(
+            { u"You already have this sticker!"_s, u"استیکر قبلا خریداری شده!"_s });
     else
         StickerHelper::Instance->Give(id);
     return true;
@@ -211,7 +212,7 @@ void StickerHelper::BuyStickerPackAfterPurchase(int stickerPackId)
 void StickerHelper::Give(int packId)
 {
     if (const Pack *pack = Find(packId))
-        Panels::instance->ShowNotice({ u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
+        Panels::instance->ShowNotice({ u"Sticker \"%1\" bought"_s.arg(pack->nameEn),
                                        u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
     SaveBoughtItem(packId);
 }

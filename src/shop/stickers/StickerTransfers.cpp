@@ -87,7 +87,7 @@ void StickerHelper::OnStickerDownloadError(int packId, const QString &error, boo
 {
     qWarning().noquote() << u"Sticker Pack %1 Err : %2"_s.arg(packId).arg(error);
     if (!automatic)
-        Panels::instance->ShowNotice({ u"Sticker Download Failed,Please Try Agian"_s,
-                                       u"دانلود استیکر با خطا مواجه شد،دوباره تلاش کنید"_s });
+        Panels::instance->ShowNotice({ u"The sticker couldn't be downloaded, please try again"_s,
+                                       u"دانلود استیکر با خطا مواجه شد، دوباره تلاش کنید"_s });
     emit DownloadMoves(packId, -1); // retried when the player sees the pack again
 }

@@ -151,13 +151,13 @@ Words Chat::WhyNot(bool answers) const
     const bool vip = VipManager::VIP() || !config.needVip;
     const bool phone = !OwnPlayer::IsChatPhoneRequired() || player.IsPhoneNumberRegistered();
     if (!phone && !vip)
-        return { u"Registered phone number and VIP+ needed for send message"_s,
+        return { u"To send messages, you need VIP+ and a registered phone number"_s,
                  u"برای ارسال پیام اشتراک VIP+ و ثبت شماره موبایل الزامی است"_s };
     if (!phone)
-        return { u"Registered phone number needed for send message"_s,
+        return { u"To send messages, you need a registered phone number"_s,
                  u"برای ارسال پیام ثبت شماره موبایل الزامی است"_s };
     if (!vip)
-        return { u"VIP+ for send message"_s, u"برای ارسال پیام اشتراک VIP+ الزامی است"_s };
+        return { u"To send messages, you need VIP+"_s, u"برای ارسال پیام اشتراک VIP+ الزامی است"_s };
     if (tab == Private && chatType != Friends && !answers)
         return { u"Tap a message to reply"_s, u"برای پاسخ، روی یک پیام بزن"_s };
     return {};

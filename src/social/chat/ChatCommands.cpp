@@ -25,7 +25,7 @@ namespace {
 
 constexpr int ForGood = 36500; // days
 
-const Words ChatBanned{ u"Due to violation in chat, your account chat will be disabled"_s,
+const Words ChatBanned{ u"Your chat will be disabled because of a violation"_s,
                         u"به علت تخلف در چت، چت شما بسته می شود"_s };
 
 struct Command {
@@ -151,7 +151,7 @@ void Chat::ApplyAdminCommand(const QString &text)
         Panels::instance->OpenErrorPanel(ChatBanned);
         return manager.LeftChat(false, true);
     }
-    Panels::instance->OpenErrorPanel({ u"Your Account Banned"_s, u"اکانت شما به دلیل تخلف مسدود شد"_s });
+    Panels::instance->OpenErrorPanel({ u"Your account is banned"_s, u"اکانت شما به دلیل تخلف مسدود شد"_s });
     if (VexaNetworkRealTime::InRoom())
         OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
     manager.LeftChat(false, true);

@@ -126,7 +126,7 @@ std::optional<PinData> PinOf(const RealTimeRoomInfo &room)
                                         .TitleEn = u"VS"_s,
                                         .Info = Fa::faConvert(u"یک مسابقه خفن در "_s + map->second +
                                                               u" درحال برگزاری هست"_s),
-                                        .InfoEn = u"a Competition is Taking Place in "_s + map->second,
+                                        .InfoEn = u"An exciting game is on in "_s + map->second,
                                         .RoomId = room.Id(),
                                         .GameMode = map->second,
                                         .Players = data->OrderedRoomOnlinePlayers,
@@ -175,8 +175,8 @@ Task Chat::FindLiveGame(QString map)
     livePin.reset();
     if (!VexaNetworkRealTime::IsConnected())
         co_return Panels::instance->OpenErrorPanel(
-            { u"You Can't Pin Because VexaNetwork Not Connected"_s,
-              u"به دلیل عدم اتصال به وکسا نتورک،امکان پین کردن وجود ندارد"_s });
+            { u"You can't pin without a connection"_s,
+              u"به دلیل عدم اتصال به وکسا نتورک، امکان پین کردن وجود ندارد"_s });
     if (map.isEmpty() ||
         !VexaNetworkRealTime::FindRooms(RoomOptionUtil::GetRoomType(RoomType::Normal),
                                         { { u"have_visitor"_s, u"True"_s },
@@ -197,7 +197,7 @@ void Chat::SendLiveGamePin(const std::vector<RealTimeRoomInfo> &rooms)
     const auto best = std::ranges::max_element(rooms, {}, Watching);
     if (best == rooms.end() || Watching(*best) < 0)
         return Panels::instance->OpenErrorPanel(
-            { u"No Game Found In This Table"_s, u"بازی در این میز پیدا نشد"_s });
+            { u"No game was found at this table"_s, u"بازی در این میز پیدا نشد"_s });
     const auto pin = PinOf(*best);
     if (pin && best->Properties.at(u"game_mode"_s) == map)
         livePin = std::make_shared<PinData>(*pin);

@@ -37,7 +37,7 @@ bool IsHeldByRoom()
 {
     const bool isHeld = VexaNetworkRealTime::InRoom();
     if (isHeld)
-        Panels::instance->OpenErrorPanel({ u"Can't open this section in match making panel"_s,
+        Panels::instance->OpenErrorPanel({ u"You can't open this while you wait for a table"_s,
                                            u"امکان باز کردن این بخش در صفحه جستجوی بازی وجود ندارد"_s });
     return isHeld;
 }
@@ -95,11 +95,11 @@ Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload, bool isRich
         return isRich ? u"<color=%1>%2</color>"_s.arg(kind->color.lighter().name(), RichLabel::Escaped(name))
                       : name;
     };
-    Words words{ u"Created %1 Room In %2"_s.arg(coloured(kind->nameEn), map->name),
-                 u"در %1 یک %2 ساخته"_s.arg(coloured(kind->nameFa), map->nameFa) };
+    Words words{ u"Created a %1 table in %2"_s.arg(coloured(kind->nameEn), map->name),
+                 u"در %2 یک میز %1 ساخته"_s.arg(coloured(kind->nameFa), map->nameFa) };
     if (room->RoomFee > 0) {
         const QString fee = NumberExtensionsUtil::Grouped(room->RoomFee);
-        words.en += u" With %1 Entry Fee"_s.arg(fee);
+        words.en += u" with an entry fee of %1"_s.arg(fee);
         words.fa += u" با ورودی "_s + NumberLabel::PersianDigits(fee);
     }
     return words;

@@ -81,7 +81,7 @@ bool MessageOptions::Reply(Chat &chat, const MessageData &message, bool isPrivat
         chat.Reply(message, isPrivate);
     else
         Panels::instance->OpenErrorPanel(
-            { u"Just For Friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
+            { u"Only for friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
     return isAllowed;
 }
 

@@ -84,7 +84,7 @@ void GoToOffer()
 {
     if (!SpecialOffer::instance->open)
         return Panels::instance->ShowNotice(
-            { u"You Can't Buy The Offer Right Now"_s, u"درحال حاضر امکان خرید وجود ندارد"_s });
+            { u"You can't buy this offer right now"_s, u"درحال حاضر امکان خرید وجود ندارد"_s });
     if (VexaNetworkRealTime::InRoom())
         OnlineUIHelper::Instance->KickPlayerOut(false, false, true);
     SpecialOffer::instance->OpenSpecialOffer();
@@ -151,12 +151,12 @@ PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
     Add(info, offer.CoinValue, u" coins"_s, u" سکه"_s);
     Add(info, offer.TicketValue, u" tickets"_s, u" بلیت"_s);
     if (pin.Type == PinType::VexaOfferFour)
-        Add(info, offer.VipValue, u" Days"_s, u" روز"_s);
+        Add(info, offer.VipValue, u" days"_s, u" روز"_s);
     return { .type = pin.Type,
              .icon = u"gift"_s,
              .title = Words::Halves(offer.Title),
              .info = info,
-             .button = { u"I Want it"_s, u"می‌خوامش :)"_s },
+             .button = { u"I want it"_s, u"می‌خوامش :)"_s },
              .act = GoToOffer,
              .pictures = PicturesOf(pin.Type, offer),
              .createdAt = offer.CreatedAt,

@@ -45,8 +45,8 @@ namespace {
 
 constexpr int NoticeWait = 60, InvitationWait = 300; // seconds
 
-const Words NotSent{ u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s };
-const Words Sent{ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s };
+const Words NotSent{ u"The gift couldn't be sent"_s, u"خطایی رخ داده بعدا تلاش کنید"_s };
+const Words Sent{ u"Gift sent"_s, u"هدیه به دوست مورد نظر ارسال شد"_s };
 
 QString FromMe()
 {
@@ -177,7 +177,7 @@ void UiFriendRequest::NotifOffOn()
 void UiFriendRequest::DeleteFriends()
 {
     PopupManager::instance->Confirm(
-        { u"Are you Sure?"_s, u"آیا از پاک شدن این دوست مطمئن هستین ؟"_s },
+        { u"Are you sure?"_s, u"آیا از پاک شدن این دوست مطمئن هستین ؟"_s },
         [id = shown.client_id] { FriendsManager::instance->Act(u"delete"_s, id); });
 }
 
@@ -185,7 +185,7 @@ void UiFriendRequest::SendNotifMessage()
 {
     if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s)
         SendNotice(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s, NotifType::normal, {},
-                   [] { Panels::instance->ShowNotice({ u"Send Successful"_s, u"با موفقیت انجام شد"_s }); });
+                   [] { Panels::instance->ShowNotice({ u"Sent"_s, u"با موفقیت انجام شد"_s }); });
     sendNotificationBtn.Do([](Button &button) { button.usable = false; });
     FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait,
                                         [] { FriendsManager::instance->LoadfriendsData(); });
@@ -264,7 +264,7 @@ void UiFriendRequest::SendGift()
                     Panels::instance->OpenPopup(picker);
             });
     };
-    PopupManager::instance->Confirm({ u"Are you sure to send Gift Code?"_s,
+    PopupManager::instance->Confirm({ u"Are you sure you want to send the gift code?"_s,
                                       u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
                                     send);
 }
@@ -290,9 +290,10 @@ void UiFriendRequest::SendAvatar()
     if (!isNumber || price < 0)
         throw std::runtime_error("the avatar in the message can't be read");
     if (OwnPlayer::instance->Ticket < price)
-        return Panels::instance->OpenErrorPanel({ u"You have't enough tickets"_s, u"بلیط کافی ندارید"_s });
+        return Panels::instance->OpenErrorPanel(
+            { u"You don't have enough tickets"_s, u"بلیت کافی ندارید"_s });
     PopupManager::instance->Confirm(
-        { u"Are you sure to send Gift Code?"_s,
+        { u"Are you sure you want to send the gift code?"_s,
           u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
         [player = shown, price] { MessageManager::Instance->PassOn(player, price); });
 }

@@ -55,7 +55,7 @@ void GraphHelper::ShowGames(const client_data &clientData)
 GraphHelper::Row GraphHelper::AddMatchData(const QString &nameEn, const QString &nameFa, int games, int wins,
                                            int loses, bool isCustom, MapType mapType)
 {
-    const QString name = isCustom ? u"Free Table\n(%1)"_s.arg(NameOf(mapType)) : nameEn;
+    const QString name = isCustom ? u"Free table\n(%1)"_s.arg(NameOf(mapType)) : nameEn;
     return { name, nameFa, QString::number(games), QString::number(wins), QString::number(loses) };
 }
 
@@ -93,7 +93,7 @@ void GraphHelper::ShowHover(const GraphEntry &entry, int bar, float x, const QCo
 {
     static const Words names[] = { { u"Games"_s, u"تعداد بازی ها"_s },
                                    { u"Wins"_s, u"تعداد بردها"_s },
-                                   { u"Loses"_s, u"تعداد باخت ها"_s } };
+                                   { u"Losses"_s, u"تعداد باخت ها"_s } };
     hoverCount = NumberExtensionsUtil::Grouped(entry.dataArray.at(size_t(bar) + 2));
     hoverMapNameEn = entry.nameEn.value();
     hoverMapNameFa = entry.nameFa.value();

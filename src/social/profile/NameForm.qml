@@ -26,7 +26,7 @@ PopupFrame {
         x: 60; y: 222; width: 500; height: 112
         currency: "ticket"; price: nameAndBio.nameFee || ""
         en: nameAndBio.nameFee ? "Save for " + nameAndBio.nameFee : "Save for free"
-        fa: nameAndBio.nameFee ? "بردار با " + nameAndBio.nameFee : "بردار: رایگان"
+        fa: nameAndBio.nameFee ? "ذخیره با " + nameAndBio.nameFee : "ذخیره: رایگان"
         onClicked: nameAndBio.SaveName()
     }
 }

@@ -104,7 +104,7 @@ GraphHelper {
             }
             Key { tone: Theme.turquoise; en: "Games"; fa: "تعداد بازی ها" }
             Key { tone: Theme.saffron; en: "Wins"; fa: "تعداد بردها" }
-            Key { tone: Theme.pomegranate; en: "Loses"; fa: "تعداد باخت ها" }
+            Key { tone: Theme.pomegranate; en: "Losses"; fa: "تعداد باخت ها" }
         }
     }
     SceneObject {

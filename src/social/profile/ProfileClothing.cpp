@@ -40,7 +40,7 @@ void ProfileClothing::OnClickRemove()
     if (!canRemove)
         return;
     PopupManager::instance->Confirm(
-        { u"Are you sure to delete this avatar?"_s, u"آیا از حذف این آواتار مطمئن هستید؟"_s },
+        { u"Are you sure you want to delete this avatar?"_s, u"آیا از حذف این آواتار مطمئن هستید؟"_s },
         [avatar = id] { ProfileHelper::Instance->RemoveAvatar(avatar); });
 }
 

@@ -14,7 +14,7 @@ Sheet {
     }
     Choice {
         icon: "ticket"
-        en: "Tickets or coins"; fa: "بلیت یا سکه"; subEn: "From your donation purse"; subFa: "از کیف حامی‌ات"
+        en: "Tickets or coins"; fa: "بلیت یا سکه"; subEn: "From your donation purse"; subFa: "از کیف حمایتت"
         onClicked: { sheet.closeAsked(); profile.OnclickDonate() }
     }
     Choice {

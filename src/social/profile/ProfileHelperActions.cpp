@@ -30,7 +30,7 @@ void ProfileHelper::SendFriendRequest()
 
 void ProfileHelper::ChatBtn()
 {
-    Panels::instance->ShowNotice({ u"Coming soon."_s, u"این ویژگی به زودی اضافه خواهد شد."_s });
+    Panels::instance->ShowNotice({ u"Coming soon"_s, u"این ویژگی به زودی اضافه خواهد شد."_s });
 }
 
 void ProfileHelper::OnClickVisibilityFriendsToggle()

@@ -29,8 +29,8 @@ bool RefusesWhileMatching()
 {
     if (!OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
         return false;
-    Panels::instance->ShowNotice({ u"You Can't See Profile In Match Making Panel"_s,
-                                   u"امکان نمایش پروفایل در صفحه در جستجوی بازی وجود ندارد"_s });
+    Panels::instance->ShowNotice({ u"You can't see profiles while you wait for a table"_s,
+                                   u"امکان نمایش پروفایل در صفحه جستجوی بازی وجود ندارد"_s });
     return true;
 }
 
@@ -91,7 +91,7 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
     const bool isOwn = playerId == PlayerData::OwnId(); // true even without an account
     if (playerId.isEmpty() && !isOwn)
         return Panels::instance->ShowNotice(
-            { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
+            { u"There is nothing to show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
     wanted = playerId;
     ProfileHelper::Instance->ShowLoading(isOwn ? PlayerPanels::instance->OwnLook()
                                                : SeenPlayers::Of(playerId));

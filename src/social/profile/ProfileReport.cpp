@@ -21,9 +21,9 @@ void ProfileReport::Send()
     const QString message = messageInputField->Text().trimmed();
     if (message.size() < minChar)
         return Panels::instance->ShowNotice(
-            { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
+            { u"You have to use more than 9 characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
     PopupManager::instance->Confirm(
-        { u"Are You Sure About Sending This Report"_s, u"آیا از ارسال گزارش مطمئن هستید"_s },
+        { u"Are you sure you want to send this report?"_s, u"آیا از ارسال گزارش مطمئن هستید؟"_s },
         [this, message] { StartTask(SendTo(ProfileHelper::Instance->clientId, message)); });
 }
 
@@ -35,8 +35,9 @@ Task ProfileReport::SendTo(QString playerId, QString message)
         co_return;
     const bool sent = profile->IsBot() || co_await Ask<QString>(Social::ReportClient, u"profile"_s, playerId,
                                                                 u"profile report"_s, message);
-    Panels::instance->ShowNotice(sent ? Words{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s }
-                                      : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+    Panels::instance->ShowNotice(
+        sent ? Words{ u"Report sent"_s, u"گزارش پروفایل ارسال شد"_s }
+             : Words{ u"The report couldn't be sent"_s, u"ارتباط با سرور انجام نشد"_s });
 }
 
 #include "moc_ProfileReport.cpp"

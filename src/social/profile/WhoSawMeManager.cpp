@@ -119,7 +119,7 @@ void WhoSawMeManager::Buy()
 void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
 {
     const auto done = [=](const Post::Respond &) {
-        Panels::instance->ShowNotice({ u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
+        Panels::instance->ShowNotice({ u"Your subscription is active"_s, u"اشتراک شما فعال شد"_s });
         Instance->isForSale = false;
         Instance->GetRemainingTime();
     };
@@ -127,7 +127,7 @@ void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
         Panels::instance->OpenErrorPanel(
             Reply<QString>(why).IsRefused()
                 ? Phrase::Error
-                : Words{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
+                : Words{ u"Please check your internet connection"_s, u"ارتباط با سرور برقرار نشد"_s });
     };
     Owed.Add({ duration.isEmpty() ? ProfileVisitorDuration() : duration }, done, failed);
 }

@@ -35,7 +35,7 @@ constexpr int FirstLevel = 3;
 
 const StartStep start(StartAt::Referral, [] { ReferralManager::Instance->Init(); });
 
-const Words Failure{ u"Some error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s };
+const Words Failure{ u"An error occurred"_s, u"مشکلی در ارتباط به وجود آمد"_s };
 
 }
 
@@ -106,7 +106,7 @@ void ReferralManager::Open()
 {
     if (isLocked)
         return Panels::instance->OpenErrorPanel(
-            { u"You Need LVL 3 To Enter"_s, u"برای ورود به سطح 3 به بالا نیاز است"_s });
+            { u"You need level 3 to enter"_s, u"برای ورود به سطح 3 به بالا نیاز است"_s });
     Panels::instance->OpenPanel(panel);
     ShowSteps();
     StartTask(Refresh());
@@ -163,11 +163,8 @@ void ReferralManager::SendLink()
                          Preferences::Text(u"token"_s) + u"&lang="_s +
                          LanguageManager::Choose(u"en"_s, u"fa"_s);
     ReferralUtil::ShareReferralMessage(LanguageManager::Choose(
-        u" Tavirel ♦️♠️\nInstall game and collect rewards! 💯🎁\n\n%1\n\nDon't forget to reach "
-        u"level "
-        u"3 "
-        u"that i can claim "
-        "rewards too 😉✅"_s.arg(link),
+        u"Tavirel ♦️♠️\nInstall the game and collect rewards! 💯🎁\n\n%1\n\n"
+        "Don't forget to reach level 3, so that I get my reward, too 😉✅"_s.arg(link),
         u"تاویرل♦️♠️\nبازی رو نصب کن و بلافاصله جایزه بگیر!💯🎁\n\n%1\n\nیادت نره به لول 3 برسی تا منم جایزمو بگیرم 😉✅"_s
             .arg(link)));
     if (!NativeBridge::Has(u"com.vexa.gameservices.Bridge"_s))
@@ -187,14 +184,14 @@ Task ReferralManager::ClaimGift(QString giftId)
     page.reset();
     const auto panels = Panels::instance;
     if (!answer && answer.why.data == u"expired"_s)
-        co_return panels->OpenErrorPanel({ u"expired"_s, u"کد منقضی شده است"_s });
+        co_return panels->OpenErrorPanel({ u"This code has expired"_s, u"کد منقضی شده است"_s });
     if (!answer && answer.why.data == u"limit reached"_s)
-        co_return panels->OpenErrorPanel({ u"limit reached"_s, u"جایزه تمام شده است"_s });
+        co_return panels->OpenErrorPanel({ u"This gift has run out"_s, u"جایزه تمام شده است"_s });
     if (!answer)
-        co_return panels->OpenErrorPanel(answer.IsRefused() ? Words{ u"wrong code"_s, u"کد اشتباه است"_s }
-                                                            : Failure);
+        co_return panels->OpenErrorPanel(
+            answer.IsRefused() ? Words{ u"This code is wrong"_s, u"کد اشتباه است"_s } : Failure);
     if (*answer == u"already owned"_s) {
-        panels->OpenErrorPanel({ u"already owned"_s, u"کد قبلا استفاده شده است"_s });
+        panels->OpenErrorPanel({ u"This code has already been used"_s, u"کد قبلا استفاده شده است"_s });
     } else {
         const auto gift = AnyJson(*answer);
         GiftUtil::GrantAndShow(

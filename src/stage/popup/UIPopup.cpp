@@ -11,7 +11,7 @@ void UIPopup::Show(const QString &msg, Type type, const Answer &callBack, bool c
                    const QString &okButtonTitle, const QString &title)
 {
     msgLbl->SetText(msg.trimmed());
-    titleLbl->SetText(title.isEmpty() ? LanguageManager::Choose(u"Admin Message"_s, u"پیام مدیر"_s) : title);
+    titleLbl->SetText(title.isEmpty() ? LanguageManager::Choose(u"Admin message"_s, u"پیام مدیر"_s) : title);
     okText = okButtonTitle.isEmpty() ? LanguageManager::Choose(u"OK"_s, u"عالی"_s) : okButtonTitle;
 
     const bool asks = type != Ballon;

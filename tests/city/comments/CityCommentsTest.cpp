@@ -98,12 +98,12 @@ TEST_F(CityCommentsTest, AVisitorWritesRepliesAndEditsAComment)
     EXPECT_FALSE(thread->isEditing);
     EXPECT_EQ(Say(u"edit_comment"_s, u"mine now"_s, First().Id()), u"not your comment"_s);
     Write(u"What an idiot"_s);
-    EXPECT_EQ(ui->errorText->en.value(), u"Please Use Polite Words"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Please use polite words"_s);
     EXPECT_EQ(thread->Listed().size(), 2u);
 
     thread->Remove(First().Id()); // as if the city were his
     Agree();
-    EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong"_s);
     EXPECT_EQ(thread->Listed().size(), 2u);
 }
 

@@ -37,17 +37,17 @@ TEST(TournamentTimeTest, ItRunsBetweenItsTwoTimes)
 
 TEST(TournamentBoosterTest, ItsDurationsAreTexts)
 {
-    const std::pair<float, QString> durations[] = { { 1.5f, u"1 Hours and 30 Minutes Booster"_s },
-                                                    { 0.25f, u"15 Minutes Booster"_s },
-                                                    { 0.1f, u"6 Minutes Booster"_s },
-                                                    { 24, u"24 Hours Booster"_s },
+    const std::pair<float, QString> durations[] = { { 1.5f, u"Booster for 1 h 30 min"_s },
+                                                    { 0.25f, u"Booster for 15 min"_s },
+                                                    { 0.1f, u"Booster for 6 min"_s },
+                                                    { 24, u"Booster for 24 h"_s },
                                                     { -1, QString() } };
     for (const auto &[hours, words] : durations)
         EXPECT_EQ(TournamentBoosterHelper::GetBoosterDurationInString(hours).en, words);
     const std::pair<int, QString> left[] = {
-        { 3725, u"You have 1 hour and 2 minutes and 5 seconds on your booster left"_s },
-        { 125, u"You have 2 minutes and 5 seconds on your booster left"_s },
-        { 45, u"You have 45 seconds left on your booster left"_s },
+        { 3725, u"You have 1 hour, 2 minutes and 5 seconds left on your booster"_s },
+        { 125, u"You have 2 minutes and 5 seconds left on your booster"_s },
+        { 45, u"You have 45 seconds left on your booster"_s },
     };
     for (const auto &[seconds, words] : left)
         EXPECT_EQ(TournamentBoosterUIHelper::GetRemainingBoosterTimeInString(seconds).en, words);

@@ -412,7 +412,7 @@ TEST_F(OnlineRoomTest, AReturningPlayerIsToldThatHisGameIsOver)
     rooms.Rooms.TakeOut(VexaNetworkRealTime::CurrentRoom()->Id(), Mine().id);
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     const auto table = OnlineUIHelper::Instance;
-    EXPECT_TRUE(WaitUntil([&] { return table->errorText->en.value() == u"Game was over!"_s; }));
+    EXPECT_TRUE(WaitUntil([&] { return table->errorText->en.value() == u"The game is over!"_s; }));
     EXPECT_FALSE(UIManager::instance->table->ActiveSelf()) << "he is back in the lobby";
     EXPECT_FALSE(table->rejoinPanel->ActiveSelf());
 }

@@ -134,7 +134,7 @@ TEST_F(VisitorsTest, AGameThatIsOverLeadsBackToTheFeed)
     CloseRoom();
     games[0]->JoinRoomFromCinema();
     EXPECT_TRUE(
-        WaitUntil([] { return OnlineWaitUIHelper::Instance->textEn.value() == u"Game was over!"_s; }));
+        WaitUntil([] { return OnlineWaitUIHelper::Instance->textEn.value() == u"The game is over!"_s; }));
     EXPECT_TRUE(WaitUntil([&] { return feed->cinemaPanel->ActiveSelf(); }));
     Pass(5); // the message closes by itself
     EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf());
@@ -154,9 +154,9 @@ TEST_F(VisitorsTest, ACorrectPredictionIsPaidForOnceAndRewarded)
     EXPECT_EQ(manager->Ticket, 100) << "the room hasn't answered";
     ASSERT_TRUE(WaitUntil([this] { return spectators->youPredictBefore.value(); }));
     EXPECT_EQ(manager->Ticket, 90);
-    EXPECT_EQ(Said(), u"Prediction Successful"_s);
+    EXPECT_EQ(Said(), u"Prediction successful"_s);
     Predict(1);
-    EXPECT_EQ(Said(), u"You Can Not Predict Right Now"_s);
+    EXPECT_EQ(Said(), u"You can't predict right now"_s);
     Settle();
 
     // Another player bets on the other team.
@@ -193,8 +193,8 @@ TEST_F(VisitorsTest, AnInvalidPredictionCostsNothing)
         int team;
         int tickets;
         const char *said;
-    } cases[] = { { "no team", 0, 100, "You Can Not Predict Right Now" },
-                  { "too few tickets", 1, 9, "Not enough credit for Predict" } };
+    } cases[] = { { "no team", 0, 100, "You can't predict right now" },
+                  { "too few tickets", 1, 9, "Not enough credit to predict" } };
     for (const auto &[why, team, tickets, said] : cases) {
         manager->Ticket = tickets;
         Predict(team);
@@ -207,7 +207,7 @@ TEST_F(VisitorsTest, AnInvalidPredictionCostsNothing)
     Predict(1);
     EXPECT_TRUE(spectators->isPredicting);
     ASSERT_TRUE(WaitUntil([this] { return !spectators->isPredicting; }));
-    EXPECT_EQ(Said(), u"You Can Not Predict Right Now"_s);
+    EXPECT_EQ(Said(), u"You can't predict right now"_s);
     EXPECT_EQ(manager->Ticket, 100);
     EXPECT_TRUE(
         InRoom<RoomPlayerPredictionData>("room_players_prediction_data").RoomPlayerPredictions.empty());
@@ -231,7 +231,7 @@ TEST_F(VisitorsTest, TheServerAllowsOrRefusesPredictions)
     spectators->OnClickConfirmWinnerTeamOrPlayer(true);
     EXPECT_TRUE(spectators->isPredicting);
     ASSERT_TRUE(WaitUntil([this] { return !spectators->isPredicting; }));
-    EXPECT_EQ(Said(), u"You Can Not Predict Right Now"_s);
+    EXPECT_EQ(Said(), u"You can't predict right now"_s);
     EXPECT_EQ(manager->Ticket, 100);
 
     const RoomPlayerPrediction own{ .PredictWinnerPlayerId = people[2].PlayerId };
@@ -256,7 +256,7 @@ TEST_F(VisitorsTest, DonationsReachThePlayersAndRequireABalance)
     EXPECT_EQ(manager->TicketDonate, 10) << "at once, so that it isn't given twice";
     const QString given = Preferences::Text(u"owed_donations"_s);
     spectators->OnAcceptDonateBtn();
-    EXPECT_EQ(Said(), u"Not enough credit for Donate"_s);
+    EXPECT_EQ(Said(), u"Not enough credit to donate"_s);
     ASSERT_TRUE(WaitUntil([&] { return shown().size() == 1; }));
     EXPECT_EQ(shown().at(0).Amount, 50);
     EXPECT_EQ(*Server::Database::One<QString>("SELECT reward FROM gifts"), u"{\"ticket\":13}"_s);
@@ -506,7 +506,7 @@ TEST_F(VisitorsTest, AnAdministratorCanPinAGameByItsMap)
         EXPECT_TRUE(WaitUntil([&] { return chats->globalChat->liveMap.isEmpty(); }));
     };
     pin(u"Iran"_s);
-    EXPECT_EQ(Panels::instance->errorText->en, u"No Game Found In This Table"_s);
+    EXPECT_EQ(Panels::instance->errorText->en, u"No game was found at this table"_s);
     pin(u"Thailand"_s);
     EXPECT_TRUE(WaitUntil([] { return PinHelper::instance->count == 1; }));
 }

@@ -215,15 +215,15 @@ TEST_F(StartupTest, TheConfigurationDecidesWhoMayPlay)
           "Update|This version is not available!\nPlease update the game.|Quit",
           "quit Update|This version is not available!\nPlease update the game.|Quit" },
         { "versions that can't be read", data({ { "active_version", "new ones" } }), "home" },
-        { "closed", with(data(told), { { "active", false } }), "Admin Message|News|Quit",
-          "quit Admin Message|News|Quit" },
+        { "closed", with(data(told), { { "active", false } }), "Admin message|News|Quit",
+          "quit Admin message|News|Quit" },
         { "closed on another platform", data({ { "active_android", false } }), "home" },
         { "closed on this platform", data({ { "active_android", false }, { "admin_message_en", "News" } }),
-          "Admin Message|News|Quit", "quit Admin Message|News|Quit", Platform::Android },
-        { "news", with(data(told), news), "Admin Message|News|OK", "home" },
+          "Admin message|News|Quit", "quit Admin message|News|Quit", Platform::Android },
+        { "news", with(data(told), news), "Admin message|News|OK", "home" },
         { "news of this version", with(with(data(told), news), { { "version", "1.0.0" } }), "home" },
-        { "a forced update of another platform", forced, "Admin Message|News|OK", "home" },
-        { "a forced update", forced, "Admin Message|News|OK", "https://store Admin Message|News|OK",
+        { "a forced update of another platform", forced, "Admin message|News|OK", "home" },
+        { "a forced update", forced, "Admin message|News|OK", "https://store Admin message|News|OK",
           Platform::Android },
         { "data that is none", { { "data", "oh" } }, "home" },
     };
@@ -243,7 +243,7 @@ TEST_F(StartupTest, ItsPopupsAreSilentIfSoundsAreOff)
     Sounds::SetGroupVolume(u"effects"_s, 0);
     Preferences::SetInt(u"effects"_s, 1);
     Configure({ { "active", false } });
-    EXPECT_EQ(Start(), "Admin Message||Quit");
+    EXPECT_EQ(Start(), "Admin message||Quit");
     EXPECT_EQ(Sounds::GroupVolume(u"effects"_s), -80);
 }
 
@@ -264,7 +264,7 @@ TEST_F(StartupTest, AnUpdateCanWait)
     withNews["changes"] = "خبر";
     Configure(withNews);
     EXPECT_EQ(Start(), "Update|Better|Download");
-    EXPECT_EQ(Press(Popup()->cancelButton), "Admin Message|News|OK");
+    EXPECT_EQ(Press(Popup()->cancelButton), "Admin message|News|OK");
     EXPECT_EQ(PressOk(), "home");
 }
 
@@ -274,7 +274,7 @@ TEST_F(StartupTest, ABannedPlayerIsToldWhy)
     ChangeMine([](Server::Account &mine) {
         mine.ban = Server::Ban{ .reason = u"تقلب"_s, .reasonEn = u"cheating"_s, .type = u"ban"_s };
     });
-    const std::string told = "Admin Message|cheating\r\nid:" + Mine().id.toStdString() + "|Quit";
+    const std::string told = "Admin message|cheating\r\nid:" + Mine().id.toStdString() + "|Quit";
     EXPECT_EQ(Start(), told);
     EXPECT_EQ(PressOk(), "quit " + told);
 
@@ -307,9 +307,9 @@ TEST_F(StartupTest, InvalidAnswersDontBlockTheStart)
 TEST_F(StartupTest, WithoutANetworkTheLastConfigurationIsUsed)
 {
     Configure({ { "active", false }, { "data", { { "admin_message_en", "News" } } } });
-    EXPECT_EQ(Start(), "Admin Message|News|Quit");
+    EXPECT_EQ(Start(), "Admin message|News|Quit");
     server.TakeRequested();
-    EXPECT_EQ(StartWithoutNetwork(), "Admin Message|News|Quit");
+    EXPECT_EQ(StartWithoutNetwork(), "Admin message|News|Quit");
     EXPECT_EQ(server.TakeRequested(), QStringList{ u"remoteConfiguration"_s });
 }
 
@@ -500,11 +500,11 @@ TEST_F(StartupTest, TheRemoteConfigurationCanCloseTheGame)
         std::string pressed = "";
         Platform platform = Platform::Desktop;
     } cases[] = {
-        { "closed", { { u"STATUS"_s, u"CLOSED"_s } }, "Admin Message|Back soon|Quit", "quit " },
+        { "closed", { { u"STATUS"_s, u"CLOSED"_s } }, "Admin message|Back soon|Quit", "quit " },
         { "closed without a word", { { u"STATUS"_s, u"CLOSED"_s }, { u"FIRST_MSG"_s, u""_s } }, "home" },
         { "moved",
           { { u"STATUS"_s, u"LINK"_s }, { u"ANDROID_LINK_URL"_s, u"https://new"_s } },
-          "Admin Message|Back soon|Let's Go",
+          "Admin message|Back soon|Let's Go",
           "https://new quit ",
           Platform::Android },
         { "moved nowhere", { { u"STATUS"_s, u"LINK"_s } }, "home", "", Platform::Android },

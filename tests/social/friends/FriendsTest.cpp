@@ -59,7 +59,7 @@ TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndEndIt)
     friends->SendRequest();
     friends->SendRequest(); // a double tap
     Settle();
-    EXPECT_EQ(friends->errorTxt->en.value(), "Friend Request Succsess");
+    EXPECT_EQ(friends->errorTxt->en.value(), "Friend request sent");
     EXPECT_EQ(friends->input->Text(), "");
     EXPECT_TRUE(sara.Ask(u"push"_s).contains(u"invite"_s));
     EXPECT_TRUE(sara.Ask(u"getFirendRequest"_s).contains(Mine().id));
@@ -163,7 +163,7 @@ TEST_F(FriendsTest, AFriendCanBeInvitedOnceAMinute)
     friends->Open(); // reloads the list
     Settle();
     EXPECT_FALSE(canCall());
-    EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), u"Send Successful"_s);
+    EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), u"Sent"_s);
     Step(61 * 60);
     EXPECT_TRUE(canCall());
 

@@ -82,13 +82,13 @@ Words CustomRoomHelper::FindProblem() const
     if (const Words name = OnlineUIManager::WrongName(roomName); name != Words())
         return name;
     if (fee < current.minFee)
-        return { u"Table fee must be more than %1"_s.arg(current.minFee),
+        return { u"The table fee must be more than %1"_s.arg(current.minFee),
                  u"ورودی میز باید بیش از %1 باشد"_s.arg(current.minFee) };
     if (fee > current.maxFee)
-        return { u"Table fee must be less than %1"_s.arg(current.maxFee),
+        return { u"The table fee must be less than %1"_s.arg(current.maxFee),
                  u"ورودی میز باید کمتر از %1 باشد"_s.arg(current.maxFee) };
     if (fee > OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock)
-        return { u"Table fee is more than your tickets!"_s, u"ورودی بیش از بلیط های شماست!"_s };
+        return { u"The table fee is more than your tickets!"_s, u"ورودی بیش از بلیت های شماست!"_s };
     return OnlineUIManager::WrongPassword(roomPassword);
 }
 

@@ -73,7 +73,7 @@ Task OnlineGameManager::AskForOnlineData(Action isDone)
         SetBanStatus(*ban);
         co_return;
     }
-    EndEntry({ u"Connection Error!"_s, u"مشکل ارتباط با سرور!"_s });
+    EndEntry({ u"Connection error!"_s, u"مشکل ارتباط با سرور!"_s });
 }
 
 void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
@@ -81,7 +81,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
     if (data.ClientStatus == u"banned"_s)
         return SetBanStatus({ data.ClientId, data.BanType, data.BanReason, data.BanReasonEn });
     if (!data.IsOnlineActive && !OwnPlayer::instance->isChatAdmin)
-        return EndEntry({ u"You Can't Play Now!"_s, u"بخش آنلاین در دسترس نیست!"_s });
+        return EndEntry({ u"You can't play now!"_s, u"بخش آنلاین در دسترس نیست!"_s });
     isLetIn = true;
     ApplyRestrictions(data);
     Guarded("InitDuelsMode", [&] { InitDuelsMode(data.IsSeasonActive); });
@@ -261,8 +261,7 @@ void OnlineGameManager::CancelWaitForPlay()
         LeaveGame(toMainMenu);
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
-    OnlineUIManager::Instance->WaitPageController(false, { u"Canceling progress ..."_s, u"در حال لغو ..."_s },
-                                                  1);
+    OnlineUIManager::Instance->WaitPageController(false, { u"Cancelling ..."_s, u"در حال لغو ..."_s }, 1);
 }
 
 #include "moc_OnlineGameManager.cpp"

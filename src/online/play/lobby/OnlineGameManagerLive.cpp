@@ -18,9 +18,9 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
 {
     const auto tell = [](const Words &words) { Panels::instance->ShowNotice(words); };
     if (roomId.isEmpty())
-        return tell({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
+        return tell({ u"The game is over!"_s, u"بازی تمام شده است!"_s });
     if (VexaNetworkRealTime::InRoom())
-        return tell({ u"You Can't Watch LiveGame In Match Making Panel"_s,
+        return tell({ u"You can't watch live games while you wait for a table"_s,
                       u"امکان نمایش بازی زنده در صفحه جستجوی بازی وجود ندارد"_s });
     const auto map = OnlineUIManager::Instance->MapOf(mapId);
     if (!map)

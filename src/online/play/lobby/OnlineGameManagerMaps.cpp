@@ -153,7 +153,7 @@ void OnlineGameManager::RefuseVip() const
 {
     OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // opened by a friend's invitation
     const QString needed = Chosen().VIPm ? u"VIP"_s : u"VIP+"_s;
-    Panels::instance->ShowNotice({ u"You Don't Have %1 Account"_s.arg(needed),
+    Panels::instance->ShowNotice({ u"You don't have a %1 account"_s.arg(needed),
                                    u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
 }

@@ -27,7 +27,7 @@ Words OnlineUIManager::WrongName(const QString &name)
 {
     if (name.size() > minRoomNameLenth)
         return {};
-    return { u"Table name must be more than %1 character"_s.arg(minRoomNameLenth),
+    return { u"The table's name needs more than %1 characters"_s.arg(minRoomNameLenth),
              u"نام میز باید بیشتر از %1 حرف باشد"_s.arg(minRoomNameLenth) };
 }
 
@@ -35,7 +35,7 @@ Words OnlineUIManager::WrongPassword(const QString &password)
 {
     if (password.isEmpty() || password.size() > minRoomPasswordLength)
         return {};
-    return { u"Table password must be more than %1 character"_s.arg(minRoomPasswordLength),
+    return { u"The password needs more than %1 characters"_s.arg(minRoomPasswordLength),
              u"رمز میز باید بیشتر از %1 حرف باشد"_s.arg(minRoomPasswordLength) };
 }
 

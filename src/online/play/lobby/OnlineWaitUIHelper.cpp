@@ -91,7 +91,7 @@ void OnlineWaitUIHelper::SetRemainingPlayers(const RoomMetaData &room, const Roo
         return ShowReadyGameUI();
     const auto *me = RoomDataUtil::Find(players.OnlinePlayers, VexaNetworkRealTime::LocalPlayer()->Id);
     canStart = me && me->FirstJoinOrder == 1;
-    ShowMessage({ u"Wait For\r\nStart Game"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
+    ShowMessage({ u"Waiting for\r\nthe start"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
 }
 
 // Some rooms form teams as players join, most only when all are there. Once the teams are known, the player's
@@ -199,14 +199,14 @@ void OnlineWaitUIHelper::ShowReadyGameUI()
     ResetRemoveButton(false);
     canStart = false;
     canCancel = false;
-    ShowMessage({ u"Getting Game\r\nReady..."_s, u"در حال آماده سازی \r\nبازی..."_s });
+    ShowMessage({ u"Getting the game\r\nready..."_s, u"در حال آماده سازی \r\nبازی..."_s });
 }
 
 void OnlineWaitUIHelper::ShowRoomIsFullUI()
 {
     const auto lobby = OnlineUIManager::Instance;
     DisableUIPlayerPlaces();
-    lobby->WaitPageController(false, { u"Room is full!"_s, u"اتاق پر شده است!"_s }, 2);
+    lobby->WaitPageController(false, { u"The table is full!"_s, u"اتاق پر شده است!"_s }, 2);
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
     lobby->OpenOnlineGamePanel();
@@ -231,8 +231,7 @@ void OnlineWaitUIHelper::CancelWaitForPlay(bool inactive)
 {
     ClosingWaitPanel(inactive);
     OnlineUIHelper::Instance->OpenOnlinePanel();
-    OnlineUIManager::Instance->WaitPageController(false, { u"Canceling progress ..."_s, u"در حال لغو ..."_s },
-                                                  1);
+    OnlineUIManager::Instance->WaitPageController(false, { u"Cancelling ..."_s, u"در حال لغو ..."_s }, 1);
 }
 
 void OnlineWaitUIHelper::OnLeaveGameButtonClicked(bool needCoolDown)

@@ -124,8 +124,8 @@ void OnlineHokmHelper::RefuseToPay(bool inCoins, int price)
     const auto ui = PlayerPanels::instance;
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
     if (!inCoins && OwnPlayer::instance->Ticket >= price)
-        Panels::instance->ShowNotice({ u"You Have Some Block Ticket For Avatar Auction"_s,
-                                       u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+        Panels::instance->ShowNotice({ u"Some of your tickets are blocked for an avatar auction"_s,
+                                       u"بخشی از بلیت شما برای مزایده بلوکه شده، بلیت کافی ندارید"_s });
     ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
 }

@@ -21,7 +21,7 @@ namespace {
 
 constexpr float SecondsToReconnect = 20;
 
-const Words ConnectingAgain{ u"You are disconnected \n Trying to reconnect..."_s,
+const Words ConnectingAgain{ u"You are disconnected\nTrying to reconnect..."_s,
                              u"ارتباط قطع شد \n در حال برقراری مجدد ارتباط"_s };
 const Words Connected{ u"Connected successfully"_s, u"ارتباط با سرور برقرار شد"_s };
 const Words Disconnected{ u"Your connection to the server has been disconnected."_s,
@@ -46,7 +46,7 @@ void OnlineUIHelper::ShowCatchWarningUI()
 
 void OnlineUIHelper::ShowNeedsUpdateUI()
 {
-    SayOnWaitPage({ u"Please update game!"_s, u"لطفاً بازی را به روزرسانی کنید!"_s });
+    SayOnWaitPage({ u"Please update the game!"_s, u"لطفاً بازی را به روزرسانی کنید!"_s });
 }
 
 void OnlineUIHelper::ShowInternalErrorUI()
@@ -70,7 +70,7 @@ void OnlineUIHelper::ShowJoinFailedUI()
     const OnlineEntry &entry = OnlineEntry::Current();
     const bool wasRejoining = SavedSeat::Find().has_value();
     SavedSeat::Forget();
-    SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
+    SayOnWaitPage({ u"The game is over!"_s, u"بازی تمام شده است!"_s });
     lobby->OpenOnlineGamePanel();
     if (wasRejoining || entry.watches)
         return; // the player didn't come from the list of rooms

@@ -116,8 +116,8 @@ void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int pl
         return lines.arg(grouped(players), grouped(rooms), grouped(playersInRooms), grouped(playersInChat));
     };
     onlinePlayersInfoText->SetWords(
-        { fill(u"All Online Players : %1\nAll Online Rooms : %2\n"
-               "All Online Players In Rooms : %3\nAll Online Players In Chat : %4"_s),
+        { fill(u"All online players: %1\nAll online rooms: %2\n"
+               "All online players in rooms: %3\nAll online players in the chat: %4"_s),
           fill(u"تعداد کل بازیکنان آنلاین : %1\nتعداد کل میز های آنلاین : %2\n"
                "تعداد بازیکنان آنلاین حاضر در میز ها : %3\nتعداد بازیکنان آنلاین حاضر در چت : %4"_s) });
 }

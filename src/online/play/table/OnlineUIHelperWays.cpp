@@ -65,7 +65,7 @@ void OnlineUIHelper::CopyRoomId()
     if (id.isEmpty())
         return;
     Clipboard::SetText(id);
-    ShowPopupUI({ u"RoomId Copied"_s, u"شناسه میز شما کپی شد"_s });
+    ShowPopupUI({ u"Table ID copied"_s, u"شناسه میز شما کپی شد"_s });
 }
 
 void OnlineUIHelper::OffSetting()

@@ -34,7 +34,7 @@ void PackOffer::Show(const PackToShow &pack, bool ofStickers)
     const QString number = QString::number(pack.things.size());
     count->SetWords(pack.things.empty() ? Words()
                     : ofStickers        ? Words{ number + u" stickers"_s, number + u" استیکر"_s }
-                                        : Words{ number + u" Chats"_s, number + u" پیام"_s });
+                                        : Words{ number + u" phrases"_s, number + u" پیام"_s });
     price = pack.price == 0                      ? QString()
             : pack.currency == PackToShow::Money ? PayUtil::PriceText(pack.price, pack.usdPrice)
                                                  : NumberExtensionsUtil::Grouped(pack.price);

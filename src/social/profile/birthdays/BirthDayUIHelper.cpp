@@ -31,11 +31,11 @@ void Toast(const Words &words)
     Panels::instance->OpenErrorPanel(words);
 }
 
-const Words Sent{ u"Sending successful"_s, u"با موفقیت ارسال شد"_s };
+const Words Sent{ u"Sent"_s, u"با موفقیت ارسال شد"_s };
 
 void TellWhyNot(const Post::Respond &why)
 {
-    Toast(WhyRefused(why, { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s }));
+    Toast(WhyRefused(why, { u"An error occurred"_s, u"مشکلی در ارتباط به وجود آمد"_s }));
 }
 
 }
@@ -137,9 +137,9 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
     const int amount = item->amount;
     const auto manager = OwnPlayer::instance;
     if (!item->coins && amount > manager->TicketDonate)
-        return Toast({ u"Not enough donate ticket"_s, u"بلیط حامی کافی ندارید"_s });
+        return Toast({ u"Not enough donation tickets"_s, u"بلیت حامی کافی ندارید"_s });
     if (item->coins && amount > manager->CoinDonate)
-        return Toast({ u"Not enough donate coin"_s, u"سکه حامی کافی ندارید"_s });
+        return Toast({ u"Not enough donation coins"_s, u"سکه حامی کافی ندارید"_s });
     PopupManager::instance->Confirm(
         Phrase::AreYouSure, [this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
             StartTask(SendGift(receiver.ClientId, sendGiftInputField->Text().trimmed(), amount, type));

@@ -138,7 +138,7 @@ SCREEN(Connecting)
 
 SCREEN(RoomIsFull)
 {
-    Open().WaitPageController(false, { u"Room is full!"_s, u"اتاق پر شده است!"_s }, 2);
+    Open().WaitPageController(false, { u"The table is full!"_s, u"اتاق پر شده است!"_s }, 2);
     TestProgram::Step(40);
 }
 
@@ -161,7 +161,7 @@ SCREEN(WaitingForYou)
     waiting->waitPlayers[0]->isCreator = true;
     waiting->canStart = true;
     waiting->canCancel = true;
-    waiting->ShowMessage({ u"Wait For\r\nStart Game"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
+    waiting->ShowMessage({ u"Waiting for\r\nthe start"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
     TestProgram::Step(30);
 }
 

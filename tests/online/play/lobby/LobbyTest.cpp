@@ -249,8 +249,8 @@ TEST_F(LobbyTest, ABannedPlayerIsToldWhy)
         QString said;
         bool isBanned;
     } cases[] = {
-        { 200, R"({"data":"{\"is_online_active\":0}"})", u"You Can't Play Now!"_s, false },
-        { 500, "down", u"Connection Error!"_s, false },
+        { 200, R"({"data":"{\"is_online_active\":0}"})", u"You can't play now!"_s, false },
+        { 500, "down", u"Connection error!"_s, false },
         { 403, R"({"ban_type":"online","reason":"بد","reason_en":"Foul play"})", u"Foul play"_s, true },
     };
     Start();
@@ -283,15 +283,16 @@ TEST_F(LobbyTest, AnUnavailableMapSaysSoAndCostsNothing)
         QString onCard, said;
     } cases[] = {
         { u"Maldives"_s, 9, 5000, 500, 0, 1, Publisher::googlePlay, u"Opens at level 10"_s,
-          u"Not Enough LVL"_s },
-        { u"Maldives"_s, 8, 5000, 500, 0, 1, Publisher::myket, u"Opens at level 10"_s, u"Not Enough LVL"_s },
+          u"Your level is too low"_s },
+        { u"Maldives"_s, 8, 5000, 500, 0, 1, Publisher::myket, u"Opens at level 10"_s,
+          u"Your level is too low"_s },
         { u"Thailand"_s, 1, 99, 500, 0, 1, Publisher::googlePlay, u"You need 100"_s, u"coins"_s },
         { u"Munich"_s, 6, 5000, 19, 0, 1, Publisher::googlePlay, u"You need 20"_s, u"tickets"_s },
         { u"Munich"_s, 6, 5000, 500, 481, 1, Publisher::googlePlay, u"You need 20"_s, u"tickets"_s },
         { u"Serai"_s, 30, 5000, 500, 0, 9, Publisher::googlePlay, u"Please update the game"_s,
-          u"Please update game!"_s },
+          u"Please update the game!"_s },
         { u"Thailand"_s, 30, 5000, 500, 0, 1, Publisher::appStore, u"Play for 100"_s,
-          u"Just For Google Play Version"_s },
+          u"Only in the version from Google Play"_s },
     };
     const auto said = [&] {
         return ui->notEnoughMoney->ActiveSelf()     ? u"coins"_s
