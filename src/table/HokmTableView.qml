@@ -113,9 +113,9 @@ HokmUIHelper {
     }
     SceneObject { id: felt; x: 360; y: view.middle; scale: 0.92 }
     // Far enough apart that each card's corner stays visible.
-    SceneObject { id: thrownSouth; x: 360; y: view.middle + 116 }
+    SceneObject { id: thrownSouth; x: 360; y: view.middle + 138 }
     SceneObject { id: thrownEast; x: 360 + 164; y: view.middle + 6 }
-    SceneObject { id: thrownNorth; x: 360; y: view.middle - 116 }
+    SceneObject { id: thrownNorth; x: 360; y: view.middle - 138 }
     SceneObject { id: thrownWest; x: 360 - 164; y: view.middle + 6 }
     Clips { id: shaking; clips: Clip { name: "shake"; SequentialAnimation {
         NumberAnimation { target: felt; property: "x"; to: 372; duration: 40 }
