@@ -5,7 +5,7 @@
 
 // Sends friend requests, and shows the result in a message.
 struct FriendRequest {
-    static inline const Words SentBefore{ QStringLiteral("Friend Request Send Before"),
+    static inline const Words SentBefore{ QStringLiteral("You have already sent this player a request"),
                                           QStringLiteral("درخواست دوستی قبلاً ارسال شده است") };
 
     static bool IsAllowed(); // otherwise shows which level is needed
