@@ -165,7 +165,7 @@ void HokmRoom::SendAway(const QString &player)
     const PlayerMessageData message{ .Type = MessageType::Panel,
                                      .Level = MessageLevel::Warning,
                                      .TextPayloadEn = u"You were removed from the room"_s,
-                                     .TextPayloadFa = u"شما از اتاق حذف شدید"_s,
+                                     .TextPayloadFa = u"از این میز حذف شدی"_s,
                                      .KickPlayerOut = true };
     rooms.SetPlayerProperties(id, player, { { u"player_message_data"_s, Compress(ToJson(message)) } });
 }

@@ -37,9 +37,8 @@ void VideoAddHelper::TellNoVideo(const QString &reason)
 {
     if (reason == NameOf(AdStatus::Skipped))
         return PlayerPanels::instance->OpenErrorPanel(
-            { u"Watch the whole video to get your reward"_s, u"جایزه برای دیدن ویدیو تا آخر است"_s });
-    PlayerPanels::instance->OpenErrorPanel(
-        { u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
+            { u"Watch the whole video to get your reward"_s, u"برای جایزه، ویدیو را تا آخر ببین"_s });
+    PlayerPanels::instance->OpenErrorPanel({ u"No video ad available"_s, u"الان ویدیویی برای تماشا نیست"_s });
 }
 
 void VideoAddHelper::Started()
@@ -178,9 +177,10 @@ void VideoAddHelper::ShowDoubleGift(float currentXpRewardMultiplier)
     if (!MayOffer() || !AdsManager::Instance->onlineDoubleGift || !(currentXpRewardMultiplier > 1))
         return;
     const QString times = QString::number(currentXpRewardMultiplier);
-    PopupManager::instance->Confirm({ u"Do you want more XP?\n%1 times as much for a video"_s.arg(times),
-                                      u"میخوای xp بیشتری بگیری؟\n%1 برابر با یک ویدیو"_s.arg(times) },
-                                    [this] { OnClickDoubleGiftBtn(); });
+    PopupManager::instance->Confirm(
+        { u"Do you want more XP?\n%1 times as much for a video"_s.arg(times),
+          u"تجربهٔ بیشتری می‌خواهی؟\n%1 برابر با یک ویدیو"_s.arg(times) },
+        [this] { OnClickDoubleGiftBtn(); });
 }
 
 void VideoAddHelper::OnClickDoubleGiftBtn()

@@ -8,8 +8,8 @@ PopupFrame {
     readonly property var rarities: [
         { en: "Normal", fa: "عادی", tone: Theme.quiet }, { en: "Rare", fa: "خاص", tone: Theme.turquoiseDeep },
         { en: "Epic", fa: "خفن", tone: Theme.violet },
-        { en: "Legendary", fa: "شگفت انگیز", tone: Theme.saffron },
-        { en: "Mega legendary", fa: "افسانه ای", tone: Theme.pomegranate }]
+        { en: "Legendary", fa: "شگفت‌انگیز", tone: Theme.saffron },
+        { en: "Mega legendary", fa: "افسانه‌ای", tone: Theme.pomegranate }]
     readonly property var rarity: rarities[Math.min(cityUi.souvenirRarity, 5) - 1]
 
     en: cityUi.souvenirEn; fa: cityUi.souvenirFa
@@ -49,7 +49,7 @@ PopupFrame {
             icon: "star"; tone: popup.rarity.tone
             readonly property string made: Theme.grouped(cityUi.souvenirEditions)
             en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total editions: " + made
-            subFa: "مجموع نسخه ها : " + made
+            subFa: "همهٔ نسخه‌ها: " + made
         }
         Fact {
             icon: "grow"; tone: Theme.turquoiseDeep

@@ -43,7 +43,7 @@ QString Dates(const CityData &city, bool farsi)
 
 void CityUIManager::AreYouSure(std::function<void()> onYes)
 {
-    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"آیا مطمئن هستید؟!"_s }, std::move(onYes));
+    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"مطمئنی؟"_s }, std::move(onYes));
 }
 
 void CityUIManager::ShowNotificationPopupUI(const Words &words)

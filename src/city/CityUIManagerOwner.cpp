@@ -26,7 +26,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words NoTickets{ u"You don't have enough tickets"_s, u"شما بلیت کافی ندارید"_s };
+const Words NoTickets{ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s };
 
 // Returns why the name isn't allowed, or nothing if it is.
 Words WrongWith(const QString &name)
@@ -36,13 +36,14 @@ Words WrongWith(const QString &name)
         return std::ranges::all_of(name, [=](QChar each) { return each == sign; });
     };
     if (digits > 4)
-        return { u"You can't use more than 4 digits"_s, u"شما نمیتوانید بیشتر از چهار عدد استفاده کنید"_s };
+        return { u"You can't use more than 4 digits"_s,
+                 u"بیشتر از چهار عدد نمی‌توانی بنویسی"_s };
     if (name.size() < 3)
-        return { u"You have to use more than 2 characters"_s, u"شما باید بیشتر از دو حرف استفاده کنید"_s };
+        return { u"You have to use more than 2 characters"_s, u"باید بیشتر از دو حرف بنویسی"_s };
     if (consistsOf(u'-') || consistsOf(u'_'))
-        return { u"This name is invalid"_s, u"نام معتبر وارد کنید"_s };
+        return { u"This name is invalid"_s, u"این نام درست نیست"_s };
     if (!StringExtensionsUtil::IsEnglishName(name))
-        return { u"You have to use English letters"_s, u"شما باید نام شهر را به صورت انگلیسی وارد کنید"_s };
+        return { u"You have to use English letters"_s, u"نام شهر را با حروف انگلیسی بنویس"_s };
     return {};
 }
 
@@ -77,12 +78,12 @@ void CityUIManager::CloseOptionsPanel()
 
 void CityUIManager::OnClickClearMap()
 {
-    PopupManager::instance->Confirm(
-        { u"Are you sure you want to clear this city?"_s, u"آیا از خالی کردن این شهر مطمئن هستید؟!"_s },
-        [this] {
-            CloseOptionsPanel();
-            CityManager::instance->ClearCurrentMap();
-        });
+    PopupManager::instance->Confirm({ u"Are you sure you want to clear this city?"_s,
+                                      u"واقعاً این شهر را خالی می‌کنی؟"_s },
+                                    [this] {
+                                        CloseOptionsPanel();
+                                        CityManager::instance->ClearCurrentMap();
+                                    });
 }
 
 // --- another city
@@ -164,5 +165,5 @@ Task CityUIManager::SetName(QString name, int cost)
     OwnPlayer::instance->SaveOnline();
     renameCost = QString::number(city->GetCurrentCityChangeNameCost(city->shown.City->Id));
     renamePanel->SetActive(false);
-    Panels::instance->ShowNotice({ u"Name changed successfully!"_s, u"نام شهر شما با موفقیت تغییر یافت!"_s });
+    Panels::instance->ShowNotice({ u"Name changed successfully!"_s, u"نام شهرت عوض شد!"_s });
 }

@@ -53,7 +53,7 @@ void CityUIManager::OnClickDonateItem(int amount)
         donatePanel->SetActive(false);
         if (OwnPlayer::instance->TicketDonate < amount)
             return ShowNotificationPopupUI(
-                { u"Not enough credit to donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
+                { u"Not enough credit to donate"_s, u"برای حمایت اعتبار کافی نداری"_s });
         StartTask(Donate(amount));
     });
 }
@@ -74,5 +74,5 @@ Task CityUIManager::Donate(int amount)
         co_return ShowNotificationPopupUI(SentPresents::Later());
     if (!sent)
         co_return ShowNotificationPopupUI(WhyRefused(sent.why, Phrase::NoServer));
-    Panels::instance->ShowNotice({ u"Donation successful"_s, u"حمایت با موفقیت انجام شد"_s });
+    Panels::instance->ShowNotice({ u"Donation successful"_s, u"حمایتت رسید"_s });
 }

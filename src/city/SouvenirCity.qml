@@ -278,7 +278,7 @@ SceneObject {
         Caption {
             x: 30; y: 66; width: 520; height: 60
             en: "Do you want to unlock city " + cityUi.lockedCity + " ?"
-            fa: "آیا میخواهید شهر " + cityUi.lockedCity + " باز شود؟"
+            fa: "شهر " + cityUi.lockedCity + " را باز می‌کنی؟"
             maxLines: 1; shrinks: true; font: Theme.heading
         }
         Caption {
@@ -286,7 +286,7 @@ SceneObject {
             x: 30; y: 128; width: 520; height: 42
             color: Theme.blush
             en: "City " + (cityUi.lockedCity - 1) + " isn't unlocked yet!"
-            fa: "هنوز شهر " + (cityUi.lockedCity - 1) + " رو باز نکردی!"
+            fa: "هنوز شهر " + (cityUi.lockedCity - 1) + " را باز نکرده‌ای!"
             maxLines: 1; shrinks: true; font: Theme.label
         }
         PriceButton {

@@ -21,7 +21,7 @@ const Route clan(Route::Clan, [](const QString &id, const QString &) {
     constexpr int LevelForClans = 50;
     if (OwnPlayer::instance->Level < LevelForClans)
         return Panels::instance->OpenErrorPanel(
-            { u"You need level 50 to enter the clan"_s, u"برای ورود به اکیپ سطح 50 به بالا نیاز است"_s });
+            { u"You need level 50 to enter the clan"_s, u"برای ورود به اکیپ باید به سطح 50 برسی"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     ClanSeason::instance->StartBannerShow();
     const auto clans = ClansManager::instance;

@@ -118,7 +118,7 @@ void ClanSeasonBank::SumbitAllRewards()
     Count();
     if (remainCoinReward != 0 || remainTicketReward != 0)
         return Panels::instance->OpenErrorPanel(
-            { u"Please distribute all rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
+            { u"Please distribute all rewards"_s, u"همهٔ جایزه‌ها را پخش کن"_s });
     PopupManager::instance->Confirm(Phrase::AreYouSure, [this] { StartTask(GenerateClanSeasonRewards()); });
 }
 
@@ -134,14 +134,15 @@ Task ClanSeasonBank::GenerateClanSeasonRewards()
     const auto ui = Panels::instance;
     if (!reply && !reply.IsRefused())
         co_return ui->OpenErrorPanel(
-            { u"Can't connect to the server"_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s });
+            { u"Can't connect to the server"_s, u"ارتباط برقرار نشد، بعداً امتحان کن"_s });
     if (!reply)
         co_return ui->OpenErrorPanel(
-            { u"Please distribute all rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
+            { u"Please distribute all rewards"_s, u"همهٔ جایزه‌ها را پخش کن"_s });
     const bool isSent = *reply == u"gift ok"_s;
-    ui->OpenErrorPanel(isSent ? Words{ u"The rewards have been sent to the players"_s, u"جوایز ارسال شد"_s }
+    ui->OpenErrorPanel(isSent ? Words{ u"The rewards have been sent to the players"_s,
+                                       u"جایزه‌ها فرستاده شد"_s }
                               : Words{ u"The rewards have already been sent to the players"_s,
-                                       u"جوایز قبلا ارسال شده است"_s },
+                                       u"جایزه‌ها قبلاً فرستاده شده"_s },
                        isSent);
     clans->clansData.my_clan_data->season_reward_received = true;
     ClanSeason::instance->ChangeEndSeasonBanner();

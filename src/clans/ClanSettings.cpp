@@ -90,7 +90,7 @@ void ClanSettings::ChangeSetting(const QString &control, const Social::ClanActio
                                         clans->shown->Init(Own(), clans->PlaceOf(Own()));
                                     ShowSettings();
                                 } } },
-                .failure = { u"Clan %1 update failed"_s.arg(what), u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s },
+                .failure = { u"Clan %1 update failed"_s.arg(what), u"مشکلی پیش آمد، دوباره امتحان کن"_s },
                 .quiet = true,
                 .unless = unless });
 }

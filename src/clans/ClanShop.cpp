@@ -33,7 +33,7 @@ namespace {
 
 const Words TryAgain(const char *what)
 {
-    return { u"Clan %1 failed"_s.arg(QLatin1StringView(what)), u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s };
+    return { u"Clan %1 failed"_s.arg(QLatin1StringView(what)), u"مشکلی پیش آمد، دوباره امتحان کن"_s };
 }
 
 // Donations. Each claim is the clan, the goal, what it is credited, and the price, which is paid when it is
@@ -140,9 +140,9 @@ void ClanShop::SetGoalDonateUI()
 
 void ClanShop::Choose(DonateGoal stone)
 {
-    PopupManager::instance->Confirm(
-        { u"Are you sure you want to choose this stone?"_s, u"آیا از انتخاب این سنگ مطمئن هستید؟"_s },
-        [this, stone] { SetDonateGoal(stone); });
+    PopupManager::instance->Confirm({ u"Are you sure you want to choose this stone?"_s,
+                                      u"این سنگ را انتخاب می‌کنی؟"_s },
+                                    [this, stone] { SetDonateGoal(stone); });
 }
 
 void ClanShop::SetDonateGoal(DonateGoal stone)
@@ -162,9 +162,9 @@ void ClanShop::SetDonateGoal(DonateGoal stone)
 
 void ClanShop::Use(DonateGoal stone)
 {
-    PopupManager::instance->Confirm(
-        { u"Are you sure you want to use this stone?"_s, u"آیا از استفاده از این سنگ مطمئن هستید؟"_s },
-        [this, stone] { StartTask(UseStone(stone)); });
+    PopupManager::instance->Confirm({ u"Are you sure you want to use this stone?"_s,
+                                      u"از این سنگ استفاده می‌کنی؟"_s },
+                                    [this, stone] { StartTask(UseStone(stone)); });
 }
 
 Task ClanShop::UseStone(DonateGoal stone)

@@ -195,7 +195,7 @@ void ClansManager::GetClans()
 {
     if (OwnPlayer::instance->Level < LevelNeeded)
         return Panels::instance->OpenErrorPanel(
-            { u"You need level 20 to enter"_s, u"برای ورود به سطح 20 به بالا نیاز است"_s });
+            { u"You need level 20 to enter"_s, u"برای ورود باید به سطح 20 برسی"_s });
     ClanSeason::instance->StartBannerShow();
     if (!clansData.clans_data.empty() && !hasAsked)
         return ShowClans();
@@ -294,8 +294,7 @@ void ClansManager::RefreshClans()
 void ClansManager::ShowMyClan()
 {
     if (!HasClan())
-        return Panels::instance->OpenErrorPanel(
-            { u"You don't have a clan"_s, u"شما عضو هیچ اکیپی نیستین"_s });
+        return Panels::instance->OpenErrorPanel({ u"You don't have a clan"_s, u"عضو هیچ اکیپی نیستی"_s });
     SelectClan(OwnClan(), false, true);
     ClanShop::instance->InitClanShopItems();
     ClanSettings::instance->InitClanSettings();
@@ -396,7 +395,7 @@ void ClansManager::ShowFriends()
 {
     if (OwnPlayer::instance->Level < LevelNeeded)
         return Panels::instance->OpenErrorPanel({ u"You need to reach level 20 to open this section"_s,
-                                                  u"برای باز کردن این بخش باید به سطح 20 یا بیشتر برسید"_s });
+                                                  u"این بخش از سطح 20 باز می‌شود"_s });
     OnlineGameManager::Instance->CheckStatus([] {
         const auto friends = FriendsManager::instance;
         BackStack::Open(friends->panel, [&] { friends->Open(); });
@@ -430,7 +429,7 @@ Task ClansManager::FetchRules(Action onDone)
     const auto rules = co_await Ask<QString>(Social::GetClanRules);
     if (!rules)
         co_return Panels::instance->OpenErrorPanel(
-            { u"A problem occurred, please try again"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
+            { u"A problem occurred, please try again"_s, u"مشکلی پیش آمد، دوباره امتحان کن"_s });
     clansRule = *rules;
     onDone();
 }

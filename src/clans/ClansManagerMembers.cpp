@@ -21,17 +21,18 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const Words NotInSeason{ u"This isn't possible during the season"_s,
-                         u"در طول مسابقات این امکان وجود ندارد"_s };
-const Words IsClosed{ u"The clan doesn't accept new members"_s, u"عضو گیری اکیپ بسته میباشد"_s };
+                         u"این کار در طول فصل نمی‌شود"_s };
+const Words IsClosed{ u"The clan doesn't accept new members"_s,
+                      u"این اکیپ عضو تازه نمی‌گیرد"_s };
 const Words WantsMore{ u"This clan wants a higher level by now"_s,
                        u"این اکیپ حالا سطح بالاتری می‌خواهد"_s };
-const Words IsFull{ u"The clan is full"_s, u"ظرفیت اکیپ تکمیل شده است"_s };
-const Words NoName{ u"Choose a name for the clan"_s, u"یک نام برای اکیپ انتخاب کنید"_s };
-const Words NoServer{ u"Can't connect to the server"_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s };
+const Words IsFull{ u"The clan is full"_s, u"این اکیپ پر است"_s };
+const Words NoName{ u"Choose a name for the clan"_s, u"نامی برای اکیپ انتخاب کن"_s };
+const Words NoServer{ u"Can't connect to the server"_s, u"ارتباط برقرار نشد، بعداً امتحان کن"_s };
 
 Words FromLevel(int level)
 {
-    return { u"Minimum level to join: %1"_s.arg(level), u"سطح مورد نیاز اکیپ : %1"_s.arg(level) };
+    return { u"Minimum level to join: %1"_s.arg(level), u"سطح لازم برای عضویت: %1"_s.arg(level) };
 }
 
 }
@@ -63,16 +64,17 @@ void ClansManager::CreateClan()
     asked.clan_name = inputField->Text();
     asked.flag_index = flagSelected;
     Do({ .question = { u"Are you sure you want to create a clan?"_s,
-                       u"آیا میخواید با هزینه %1 بلیت اکیپ بسازید؟"_s.arg(Clan_Price()) },
+                       u"با %1 بلیت اکیپ می‌سازی؟"_s.arg(Clan_Price()) },
          .asked = asked,
          .outcomes = { { u"clan created"_s,
-                         { u"Clan created!"_s, u"اکیپ با موفقیت ساخته شد"_s },
+                         { u"Clan created!"_s, u"اکیپت ساخته شد"_s },
                          [this] { Found(); } },
                        { u"you create a clan before"_s,
-                         { u"You can't create more than one clan"_s, u"هر کس فقط میتواند یک اکیپ بسازد"_s } },
+                         { u"You can't create more than one clan"_s,
+                           u"فقط یک اکیپ می‌توانی بسازی"_s } },
                        { u"duplicate name"_s,
                          { u"The clan's name must be unique"_s,
-                           u"نام اکیپ باید یکتا باشد، این نام قبلا انتخاب شده"_s } },
+                           u"این نام را اکیپ دیگری دارد، نام دیگری بگذار"_s } },
                        { u"create close"_s, NotInSeason },
                        { u"no name"_s, NoName } },
          .failure = NoServer,
@@ -111,7 +113,7 @@ void ClansManager::SendJoinRequest()
     const auto ui = Panels::instance;
     const int level = selectedClan.min_level;
     if (HasClan())
-        ui->OpenErrorPanel({ u"You already have a clan"_s, u"شما عضو یک اکیپ هستین"_s });
+        ui->OpenErrorPanel({ u"You already have a clan"_s, u"از قبل عضو یک اکیپ هستی"_s });
     else if (!selectedClan.is_sub_active)
         ui->OpenErrorPanel(IsClosed);
     else if (OwnPlayer::instance->Level < level)
@@ -142,10 +144,11 @@ void ClansManager::AskToJoin()
     asked.clan_id = PlayerData::OwnId();
     asked.clan_name = selectedClan.clan_id;
     asked.send_admins = selectedClan.Permissions().canAdminsAcceptRequests;
-    Do({ .question = { u"Are you sure you want to join this clan?"_s, u"آیا میخواهید عضو این اکیپ شوید؟"_s },
+    Do({ .question = { u"Are you sure you want to join this clan?"_s,
+                       u"عضو این اکیپ می‌شوی؟"_s },
          .asked = asked,
          .outcomes = { { u"send"_s,
-                         { u"Request sent"_s, u"درخواست شما به مدیر اکیپ ارسال شد"_s },
+                         { u"Request sent"_s, u"درخواستت برای مدیر اکیپ فرستاده شد"_s },
                          [this] { hasAsked = true; } },
                        { u"closed"_s, IsClosed },
                        { u"level"_s, WantsMore } },
@@ -172,11 +175,10 @@ void ClansManager::AcceptClient(const QString &id)
     asked.clan_id = OwnClan().clan_id;
     Do({ .asked = asked,
          .outcomes = { { u"clan joined"_s,
-                         { u"The player has joined your clan"_s, u"کاربر به اکیپ شما اضافه شد"_s },
+                         { u"The player has joined your clan"_s, u"این بازیکن عضو اکیپت شد"_s },
                          [this] { GetClans(true, false); } },
                        { u"you have a clan"_s,
-                         { u"The player has already joined a clan"_s,
-                           u"این کاربر قبلا به اکیپ اضافه شده است"_s } },
+                         { u"The player has already joined a clan"_s, u"این بازیکن قبلاً عضو اکیپی شده"_s } },
                        { u"sub close"_s, NotInSeason },
                        { u"full"_s, IsFull } },
          .failure = NoServer });
@@ -198,10 +200,10 @@ void ClansManager::Kick()
     Social::ClanAction asked = About(u"remove_member"_s, selectedMember.client_id);
     asked.clan_id = OwnClan().clan_id;
     Do({ .question = { u"Are you sure you want to kick this player?"_s,
-                       u"آیا با اخراج این کاربر از اکیپ موافقید؟"_s },
+                       u"این بازیکن را از اکیپ اخراج می‌کنی؟"_s },
          .asked = asked,
          .outcomes = { { u"leave clan"_s,
-                         { u"Player kicked"_s, u"کاربر اخراج شد"_s },
+                         { u"Player kicked"_s, u"بازیکن اخراج شد"_s },
                          [this] { GetClans(true, true); } },
                        { u"remove close"_s, NotInSeason } },
          .failure = NoServer });
@@ -210,15 +212,15 @@ void ClansManager::Kick()
 void ClansManager::LeaveClan()
 {
     const ClanDeed leave{ .question = { u"When you leave, you are no longer\na member of any clan"_s,
-                                        u"در صورت خروج\nدیگر عضو هیچ اکیپی نیستید"_s },
+                                        u"اگر بروی\nدیگر عضو هیچ اکیپی نیستی"_s },
                           .asked = Mine(u"remove_member"_s),
                           .outcomes = { { u"leave clan"_s,
-                                          { u"You have left the clan"_s, u"شما از اکیپ خارج شدین"_s },
+                                          { u"You have left the clan"_s, u"از اکیپ خارج شدی"_s },
                                           [this] { HasLeft(); } },
                                         { u"remove close"_s, NotInSeason } },
                           .failure = NoServer };
     PopupManager::instance->Confirm(
-        { u"Are you sure you want to leave the clan?"_s, u"آیا میخواهید از اکیپ خارج شوید ؟"_s },
+        { u"Are you sure you want to leave the clan?"_s, u"از اکیپ خارج می‌شوی؟"_s },
         [this, leave] { Do(leave); });
 }
 
@@ -273,28 +275,30 @@ void ClansManager::ChangeRole(const QString &action, const QString &word, const 
 void ClansManager::EnableAdmin()
 {
     ChangeRole(u"admin"_s, u"admin"_s,
-               { u"Do you want to make this player an admin?"_s, u"آیا میخواهید این کاربر را ادمین کنید؟"_s },
-               { u"The player is an admin now"_s, u"کاربر ادمین اکیپ شد"_s });
+               { u"Do you want to make this player an admin?"_s,
+                 u"این بازیکن را مدیر می‌کنی؟"_s },
+               { u"The player is an admin now"_s, u"حالا مدیر اکیپ است"_s });
 }
 
 void ClansManager::DisableAdmin()
 {
     ChangeRole(u"remove_admin"_s, u"remove"_s,
-               { u"Should this player no longer be an admin?"_s, u"آیا میخواهید این کاربر ادمین نباشد؟"_s },
-               { u"The player is a normal member now"_s, u"به کاربر معمولی تغییر کرد"_s });
+               { u"Should this player no longer be an admin?"_s, u"این بازیکن دیگر مدیر نباشد؟"_s },
+               { u"The player is a normal member now"_s, u"حالا یک عضو معمولی است"_s });
 }
 
 void ClansManager::EnableDuelPermision()
 {
     ChangeRole(u"dueller"_s, u"dueller"_s,
-               { u"Do you allow this player to fight duels?"_s, u"آیا مجوز شرکت در دوئل می دهید؟"_s },
-               { u"The player may fight duels now"_s, u"کاربر مجوز دوئل دریافت کرد"_s });
+               { u"Do you allow this player to fight duels?"_s,
+                 u"به این بازیکن اجازهٔ دوئل می‌دهی؟"_s },
+               { u"The player may fight duels now"_s, u"حالا اجازهٔ دوئل دارد"_s });
 }
 
 void ClansManager::DisableDuelPermision()
 {
-    ChangeRole(
-        u"remove_dueller"_s, u"remove_dueller"_s,
-        { u"Should this player no longer fight duels?"_s, u"آیا مجوز شرکت در دوئل را غیر فعال می کنید؟"_s },
-        { u"The player may no longer fight duels"_s, u"مجوز دوئل غیر فعال شد"_s });
+    ChangeRole(u"remove_dueller"_s, u"remove_dueller"_s,
+               { u"Should this player no longer fight duels?"_s,
+                 u"اجازهٔ دوئل را از این بازیکن می‌گیری؟"_s },
+               { u"The player may no longer fight duels"_s, u"دیگر اجازهٔ دوئل ندارد"_s });
 }

@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words SeasonIsOver{ u"The season is over"_s, u"فصل دوئل به اتمام رسیده است"_s };
+const Words SeasonIsOver{ u"The season is over"_s, u"فصل دوئل تمام شده است"_s };
 
 }
 
@@ -45,10 +45,10 @@ Words ClansManager::WhyNoWar() const
     const MemberData *player = OwnMember();
     if (!player)
         return { u"Your clan's information is missing, please visit the clans section"_s,
-                 u"اطلاعات اکیپ شما دریافت نشد، به بخش اکیپ مراجعه کنید"_s };
+                 u"اطلاعات اکیپت نرسید، سری به بخش اکیپ بزن"_s };
     if (OwnClan().level < minimumDuelLevel)
         return { u"The minimum clan level is %1"_s.arg(minimumDuelLevel),
-                 u"حداقل سطح مورد نیاز اکیپ %1 میباشد"_s.arg(minimumDuelLevel) };
+                 u"اکیپ باید دست‌کم سطح %1 باشد"_s.arg(minimumDuelLevel) };
     if (ClanSeason::instance->seasonStatus != ClanSeason::active)
         return SeasonIsOver;
     return player->is_dueller || player->is_creator ? Words() : ClanPlay::NotAllowed;
@@ -61,14 +61,16 @@ void ClansManager::AskForWar(const std::function<void(const Words &)> &answer)
             if (const Words why = session.IsActive ? WhyNoWar() : SeasonIsOver; why != Words())
                 return answer(why);
             CheckWarLimit([answer](bool isAllowed) {
-                answer(isAllowed ? Words()
-                                 : Words{ u"Your clan wars have reached the daily limit"_s,
-                                          u"تعداد بازی های اکیپ شما به محدودیت روزانه رسیده است"_s });
+                answer(
+                    isAllowed
+                        ? Words()
+                        : Words{ u"Your clan wars have reached the daily limit"_s,
+                                 u"جنگ‌های امروز اکیپت به سقف رسیده است"_s });
             });
         },
         [answer] {
             answer({ u"The season's information is missing, please try again"_s,
-                     u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s });
+                     u"اطلاعات این فصل نرسید، دوباره امتحان کن"_s });
         });
 }
 
@@ -78,7 +80,7 @@ void ClansManager::AskForPrivateDuel(const std::function<void(const Words &)> &a
     HaveActiveSession(
         [answer](const ActiveSessionResponse &session) {
             answer(session.IsActive ? Words{ u"Private duels aren't possible during a season"_s,
-                                             u"امکان دوئل خصوصی در طول فصل وجود ندارد"_s }
+                                             u"دوئل خصوصی در طول فصل نمی‌شود"_s }
                                     : Words());
         },
         [answer] { answer(Phrase::Error); });
@@ -130,8 +132,8 @@ void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const 
     asked.loser_clan_id = loserClanId;
     asked.loser_id = loserId;
     Do({ .asked = asked,
-         .outcomes = { { u"data update"_s, { u"Your win has been recorded"_s, u"برد با موفقیت ثبت شد"_s } } },
-         .failure = { u"Your win couldn't be recorded"_s, u"مشکلی رخ داد لطفا با پشتیبانی مطرح کنید"_s },
+         .outcomes = { { u"data update"_s, { u"Your win has been recorded"_s, u"بردت ثبت شد"_s } } },
+         .failure = { u"Your win couldn't be recorded"_s, u"بردت ثبت نشد، به پشتیبانی بگو"_s },
          .quiet = true });
 }
 

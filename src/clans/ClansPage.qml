@@ -81,8 +81,8 @@ Page {
                             : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
                                 + " coins for the best clan"
                             : ""
-                        fa: season.hasPrize ? "برای دریافت جوایز کلیک کنید"
-                            : season.seasonStatus === ClanSeason.Reward ? "منتظر دریافت جوایز باشید"
+                        fa: season.hasPrize ? "بزن و جایزه‌هایت را بگیر"
+                            : season.seasonStatus === ClanSeason.Reward ? "منتظر جایزه‌ها باش"
                             : season.seasonStatus === ClanSeason.NextSeason ? "تا شروع فصل بعدی"
                             : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
                                 + " سکه برای بهترین اکیپ"

@@ -42,7 +42,7 @@ Task WarReports::Report(QString action)
         Guarded("Reading a member's wars", [&] { report = FromDocument<MemberReport>(*reply); });
     if (!report)
         co_return ui->OpenErrorPanel({ u"Clan %1 failed"_s.arg(QString(action).replace(u'_', u' ')),
-                                       u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
+                                       u"مشکلی پیش آمد، دوباره امتحان کن"_s });
     if (clans->adminPanel->ActiveSelf())
         ui->OpenPopup(clans->adminPanel);
     ui->OpenPopup(reportPanel);

@@ -33,10 +33,10 @@ void ContentModeHelper::SetNames(MapType kind)
 {
     if (kind == MapType::Zize) {
         titleEn = u"Live games in Tavirel"_s;
-        titleFa = u"بازی های زنده در تاویرل"_s;
+        titleFa = u"بازی‌های زنده در تاویرل"_s;
     } else if (kind == MapType::Duel) {
         titleEn = u"Live games in Duel"_s;
-        titleFa = u"بازی های زنده در دوئل"_s;
+        titleFa = u"بازی‌های زنده در دوئل"_s;
     }
 }
 

@@ -7,13 +7,11 @@ struct Phrase {
     static inline const Words WentWrong{ QStringLiteral("Something went wrong"),
                                          QStringLiteral("مشکلی در ارتباط پیش آمده :(") };
     static inline const Words Error{ QStringLiteral("Something went wrong!"),
-                                     QStringLiteral("خطایی رخ داد!") };
-    static inline const Words NoServer{
-        QStringLiteral("Can't connect to the server.\nPlease try again later."),
-        QStringLiteral("ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید.")
-    };
+                                     QStringLiteral("مشکلی پیش آمد!") };
+    static inline const Words NoServer{ QStringLiteral("Can't connect to the server.\nPlease try again later."),
+                                        QStringLiteral(
+                                            "ارتباط با سرور برقرار نشد. \n کمی بعد دوباره امتحان کن.") };
     static inline const Words NotNow{ QStringLiteral("You can't open this now"),
-                                      QStringLiteral("امکان باز کردن این بخش در حال حاضر وجود ندارد") };
-    static inline const Words AreYouSure{ QStringLiteral("Are you sure?"),
-                                          QStringLiteral("آیا مطمئن هستید؟") };
+                                      QStringLiteral("این بخش الان باز نمی‌شود") };
+    static inline const Words AreYouSure{ QStringLiteral("Are you sure?"), QStringLiteral("مطمئنی؟") };
 };

@@ -5,7 +5,7 @@
 class FieldList;
 
 // A text in both languages, in reading order: only labels shape Persian.
-//     ui->OpenErrorPanel({ .en = u"ID copied"_s, .fa = u"شناسه شما کپی شد"_s });
+//     ui->OpenErrorPanel({ .en = u"ID copied"_s, .fa = u"شناسه کپی شد"_s });
 struct Words {
     QString en;
     QString fa;

@@ -20,7 +20,7 @@ inline std::function<Clan()> Own = [] { return Clan(); };
 // Checks whether the player may play now. The callback receives the reason if he may not, otherwise empty
 // words.
 inline const Words NotAllowed{ QStringLiteral("You aren't allowed to fight duels"),
-                               QStringLiteral("مجوز دوئل ندارید") };
+                               QStringLiteral("اجازهٔ دوئل نداری") };
 using Answer = std::function<void(const Words &whyNot)>;
 inline std::function<void(const Answer &)> AskForWar = [](const Answer &answer) { answer(NotAllowed); };
 inline std::function<void(const Answer &)> AskForPrivateDuel = AskForWar; // within his own clan

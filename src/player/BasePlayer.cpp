@@ -265,7 +265,7 @@ void BasePlayer::CopyID()
     if (playerId.isEmpty())
         return;
     Clipboard::SetText(playerId);
-    Panels::instance->ShowNotice({ u"ID copied"_s, u"شناسه شما کپی شد"_s });
+    Panels::instance->ShowNotice({ u"ID copied"_s, u"شناسه کپی شد"_s });
 }
 
 void BasePlayer::OnClickAvatar(bool goToAvatarSection)

@@ -40,7 +40,7 @@ bool ChangeFee::CanPay(int fee)
     if (fee <= 0 || OwnPlayer::instance->Ticket >= fee)
         return true;
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
-    Panels::instance->ShowNotice({ u"You don't have enough tickets"_s, u"شما بلیت کافی ندارید"_s });
+    Panels::instance->ShowNotice({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
     return false;
 }
 

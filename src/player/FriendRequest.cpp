@@ -23,14 +23,13 @@ bool FriendRequest::IsAllowed()
 {
     if (OwnPlayer::instance->Level >= LowestLevel)
         return true;
-    Tell({ u"You need level 20 to send a request"_s,
-           u"برای ارسال درخواست دوستی به سطح 20 به بالا نیاز دارید"_s });
+    Tell({ u"You need level 20 to send a request"_s, u"برای درخواست دوستی باید به سطح 20 برسی"_s });
     return false;
 }
 
 Task FriendRequest::Send(QString clientId)
 {
-    const Words sent{ u"Friend request sent"_s, u"درخواست دوستی انجام شد"_s };
+    const Words sent{ u"Friend request sent"_s, u"درخواست دوستی فرستاده شد"_s };
     if (clientId.startsWith(u"bot_"_s)) // doesn't reveal who is a computer player
         co_return Tell(sent);
     const auto answer = co_await Ask<QString>(Social::SendFriendRequest, clientId);
@@ -38,5 +37,5 @@ Task FriendRequest::Send(QString clientId)
         Tell(*answer == clientId ? sent : SentBefore);
     else
         Tell(WhyRefused(answer.why,
-                        { u"The friend request couldn't be sent"_s, u"ارتباط با سرور انجام نشد"_s }));
+                        { u"The friend request couldn't be sent"_s, u"درخواست دوستی فرستاده نشد"_s }));
 }

@@ -5,8 +5,10 @@
 
 // Sends friend requests, and shows the result in a message.
 struct FriendRequest {
-    static inline const Words SentBefore{ QStringLiteral("You have already sent this player a request"),
-                                          QStringLiteral("درخواست دوستی قبلاً ارسال شده است") };
+    static inline const Words SentBefore{
+        QStringLiteral("You have already sent this player a request"),
+        QStringLiteral("درخواست دوستی را قبلاً فرستاده‌ای")
+    };
 
     static bool IsAllowed(); // otherwise shows which level is needed
     static Task Send(QString clientId);

@@ -33,33 +33,31 @@ const Currency Coins{ &OwnPlayer::Coin,
                       u"last_coin_pay"_s,
                       u"coin_resource"_s,
                       {},
-                      { u"You don't have enough coins!"_s, u"شما سکه کافی ندارید!"_s } };
+                      { u"You don't have enough coins!"_s, u"سکهٔ کافی نداری!"_s } };
 const Currency Tickets{ &OwnPlayer::Ticket,
                         &OwnPlayer::MaxTotalTicket,
                         &OwnPlayer::MaxTicket,
                         u"last_ticket_get"_s,
                         u"last_ticket_pay"_s,
                         u"ticket_resource"_s,
-                        { u"That's too many tickets"_s, u"مقدار دریافتی بلیت زیاد است"_s },
-                        { u"You don't have enough tickets!"_s, u"شما بلیت کافی ندارید!"_s } };
-const Currency DonateTickets{
-    &OwnPlayer::TicketDonate,
-    &OwnPlayer::MaxTotalDonateTicket,
-    &OwnPlayer::MaxDonateTicket,
-    u"last_donate_ticket_get"_s,
-    u"last_donate_ticket_get"_s,
-    u"donate_ticket_resource"_s,
-    { u"That's too many donation tickets"_s, u"مقدار دریافتی بلیت حامی زیاد است"_s },
-    { u"You don't have enough donation tickets!"_s, u"شما بلیت حامی کافی ندارید!"_s }
-};
+                        { u"That's too many tickets"_s, u"این تعداد بلیت زیاد است"_s },
+                        { u"You don't have enough tickets!"_s, u"بلیت کافی نداری!"_s } };
+const Currency DonateTickets{ &OwnPlayer::TicketDonate,
+                              &OwnPlayer::MaxTotalDonateTicket,
+                              &OwnPlayer::MaxDonateTicket,
+                              u"last_donate_ticket_get"_s,
+                              u"last_donate_ticket_get"_s,
+                              u"donate_ticket_resource"_s,
+                              { u"That's too many donation tickets"_s, u"این تعداد بلیت حامی زیاد است"_s },
+                              { u"You don't have enough donation tickets!"_s, u"بلیت حامی کافی نداری!"_s } };
 const Currency DonateCoins{ &OwnPlayer::CoinDonate,
                             &OwnPlayer::MaxTotalDonateCoin,
                             &OwnPlayer::MaxDonateCoin,
                             u"last_donate_coin_get"_s,
                             u"last_donate_coin_get"_s,
                             u"donate_coin_resource"_s,
-                            { u"That's too many donation coins"_s, u"مقدار دریافتی سکه حامی زیاد است"_s },
-                            { u"You don't have enough donation coins!"_s, u"شما سکه حامی کافی ندارید!"_s } };
+                            { u"That's too many donation coins"_s, u"این تعداد سکهٔ حامی زیاد است"_s },
+                            { u"You don't have enough donation coins!"_s, u"سکهٔ حامی کافی نداری!"_s } };
 
 void KeepLast(const Currency &currency, const QString &key, auto value, const QString &resource)
 {

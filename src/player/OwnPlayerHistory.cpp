@@ -132,7 +132,7 @@ void OwnPlayer::CopyID()
     if (id.isEmpty())
         return;
     Clipboard::SetText(id);
-    Panels::instance->ShowNotice({ u"ID copied"_s, u"شناسه شما کپی شد"_s });
+    Panels::instance->ShowNotice({ u"ID copied"_s, u"شناسه کپی شد"_s });
 }
 
 bool OwnPlayer::IsMyCountry()

@@ -214,8 +214,8 @@ void PlayerPanels::CheckNameValidation(const QString &value)
 {
     if (value.isEmpty() || (value.back() >= u' ' && value.back() <= u'\u00FF'))
         return;
-    OpenErrorPanel(
-        { u"You can only use English characters"_s, u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s });
+    OpenErrorPanel({ u"You can only use English characters"_s,
+                     u"فقط حروف انگلیسی می‌توانی بنویسی"_s });
 }
 
 #include "moc_PlayerPanels.cpp"

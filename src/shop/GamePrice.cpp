@@ -15,8 +15,9 @@ bool GamePrice::CanPay() const
                  : manager->CheckCanPayCoinPrice(amount, true))
         return true;
     if (isTicket && manager->Ticket >= amount) // some are reserved for an auction
-        Panels::instance->OpenErrorPanel({ u"Some of your tickets are blocked for an avatar auction"_s,
-                                           u"بخشی از بلیت شما برای مزایده بلوکه شده، بلیت کافی ندارید"_s });
+        Panels::instance->OpenErrorPanel(
+            { u"Some of your tickets are blocked for an avatar auction"_s,
+              u"بخشی از بلیت‌هایت برای حراج نگه داشته شده، بلیت کافی نداری"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     return false;
 }

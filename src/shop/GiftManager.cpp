@@ -27,9 +27,9 @@ constexpr int MaxThanks = 999;
 Words WhyNot(const QString &reason)
 {
     if (reason == Opened)
-        return { u"This code has already been used"_s, u"کد قبلا استفاده شده است"_s };
+        return { u"This code has already been used"_s, u"این کد قبلاً استفاده شده است"_s };
     if (reason == u"expired"_s)
-        return { u"This code has expired"_s, u"کد منقضی شده است"_s };
+        return { u"This code has expired"_s, u"وقت این کد گذشته است"_s };
     if (reason == u"limit reached"_s)
         return { u"This gift has run out"_s, u"جایزه تمام شده است"_s };
     if (reason == u"wait"_s)
@@ -109,7 +109,7 @@ void GiftManager::GetGiftFromPush(const QString &giftCode, const QString &player
     Instance->Redeem(giftCode, playerId, [end](GiftAnswer answer, const QString &why) {
         if (answer == GiftAnswer::Refused)
             Panels::instance->OpenErrorPanel(
-                why == Opened ? Words{ u"This gift has already been used"_s, u"هدیه قبلا استفاده شده"_s }
+                why == Opened ? Words{ u"This gift has already been used"_s, u"این هدیه قبلاً استفاده شده"_s }
                               : Words{ u"This gift has run out"_s, u"هدیه تمام شده است"_s });
         else if (answer == GiftAnswer::None)
             Panels::instance->OpenErrorPanel(NoConnection);

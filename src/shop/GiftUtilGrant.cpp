@@ -112,15 +112,16 @@ bool GiveDiamonds(int value, const GrantSource &)
         u"giftCode"_s, value,
         [tell](const AddDiamondResponse &) {
             tell({ u"Your diamonds have been added to your profile on the website"_s,
-                   u"الماس های شما به حساب کاربری شما در وبسایت اضافه شد"_s });
+                   u"الماس‌هایت به حسابت در وب‌سایت اضافه شد"_s });
         },
         [tell](const QString &why) {
             if (why == u"phone_number_missing"_s)
                 tell({ u"Please register your phone number in the settings"_s,
-                       u"لطفا شماره موبایل خود را در تنظیمات ثبت کنید"_s });
+                       u"شمارهٔ موبایلت را در تنظیمات ثبت کن"_s });
             else
-                tell({ u"Your diamonds couldn't be transferred, please contact an admin"_s,
-                       u"واریز الماس های شما با مشکل مواجه شده است، به ادمین مراجعه کنید"_s });
+                tell(
+                    { u"Your diamonds couldn't be transferred, please contact an admin"_s,
+                      u"الماس‌هایت منتقل نشد، به مدیر بازی پیام بده"_s });
         });
     return true;
 }

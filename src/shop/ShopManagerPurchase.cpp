@@ -25,7 +25,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words SomethingWrong{ u"Something went wrong"_s, u"خطایی رخ داد"_s };
+const Words SomethingWrong{ u"Something went wrong"_s, u"مشکلی پیش آمد"_s };
 
 // The messages for failed purchases. There is none if the player has cancelled, or has got his goods.
 struct Message {
@@ -40,8 +40,8 @@ const std::vector<Message> &Messages()
 {
     using Market = MarketType;
     using enum VexaPurchaseErrorType;
-    static const Words nothing{ u"No purchase found"_s, u"خریدی یافت نشد"_s },
-        sibApp{ u"The payment with SibApp failed"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s },
+    static const Words nothing{ u"No purchase found"_s, u"خریدی پیدا نشد"_s },
+        sibApp{ u"The payment with SibApp failed"_s, u"پرداخت با سیب‌اپ انجام نشد"_s },
         later{
             u"Not confirmed yet. If you've paid, your purchase will arrive later."_s,
             u"هنوز تأیید نشده. اگر پرداخت کرده‌ای، خریدت بعداً می‌رسد."_s
@@ -50,25 +50,28 @@ const std::vector<Message> &Messages()
         { Market::Myket,
           MarketNotInstalled,
           Message::Toast,
-          { u"Myket isn't installed on your device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s } },
+          { u"Myket isn't installed on your device"_s, u"مایکت روی دستگاهت نصب نیست"_s } },
         { Market::Myket,
           MarketNotInitialized,
           Message::Toast,
-          { u"The payment with Myket failed"_s, u"پرداخت با مایکت با خطا مواجه شد"_s } },
+          { u"The payment with Myket failed"_s, u"پرداخت با مایکت انجام نشد"_s } },
         { Market::Myket, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::CafeBazaar,
           MarketNotInstalled,
           Message::Toast,
-          { u"CafeBazaar isn't installed on your device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s } },
+          { u"CafeBazaar isn't installed on your device"_s,
+            u"کافه‌بازار روی دستگاهت نصب نیست"_s } },
         { Market::CafeBazaar,
           MarketNotInitialized,
           Message::Toast,
-          { u"The payment with CafeBazaar failed"_s, u"پرداخت با کافه بازار با خطا مواجه شد"_s } },
+          { u"The payment with CafeBazaar failed"_s,
+            u"پرداخت با کافه‌بازار انجام نشد"_s } },
         { Market::CafeBazaar, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::SibApp,
           MarketNotInstalled,
           Message::Toast,
-          { u"SibApp isn't installed on your device"_s, u"سیب اپ بر روی دستگاه شما نصب نیست"_s } },
+          { u"SibApp isn't installed on your device"_s,
+            u"سیب‌اپ روی دستگاهت نصب نیست"_s } },
         { Market::SibApp, PurchaseFailed, Message::Toast, sibApp },
         { Market::SibApp, PurchaseNotVerified, Message::Toast, sibApp },
         { Market::SibApp, QueryPurchasesFailed, Message::Notice, SomethingWrong },
@@ -77,7 +80,7 @@ const std::vector<Message> &Messages()
           NeedAuthorization,
           Message::Notice,
           { u"Register your phone number to check your purchases"_s,
-            u"شماره موبایل خود را جهت بررسی خرید ها ثبت کنید"_s } },
+            u"برای بررسی خریدهایت شمارهٔ موبایلت را ثبت کن"_s } },
         { Market::ZarinPal, PurchaseFailed, Message::Notice, SomethingWrong },
         { Market::ZarinPal,
           ProductDataNotFound, // only sold to later versions
@@ -87,7 +90,7 @@ const std::vector<Message> &Messages()
         { Market::ZarinPal,
           PurchaseNotVerified,
           Message::Notice,
-          { u"No verified purchase found"_s, u"خرید تایید شده ای یافت نشد"_s } },
+          { u"No verified purchase found"_s, u"خرید تأییدشده‌ای پیدا نشد"_s } },
         { Market::ZarinPal, ProductNotFound, Message::Notice, nothing },
         { Market::ZarinPal, QueryPurchasesFailed, Message::Notice, SomethingWrong },
     };
@@ -110,7 +113,7 @@ Words GatewayRefusal(const QString &reason)
     const QString least = NumberExtensionsUtil::Grouped(OwnPlayer::MinGiftCardPrice());
     if (reason == u"insufficient_price")
         return { u"It's less than %1 Toman"_s.arg(least),
-                 u" مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) };
+                 u"روی هم باید دست‌کم %1 تومان باشد"_s.arg(least) };
     if (reason == u"invalid_payment")
         return { u"Invalid payment"_s, u"خرید نامعتبر است"_s };
     return {};
@@ -187,14 +190,14 @@ void ShopManager::BuyVIP(const VipInfo &vipInfo,
 Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo)
 {
     purchasePage = nullptr; // otherwise the old one would close the new one
-    purchasePage = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
+    purchasePage = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"یک لحظه صبر کن ..."_s });
     if (itemInfo) {
         const auto approved = co_await Ask<QString>(Social::VerifyPayment, ToJson(*itemInfo));
         if (!approved) {
             purchasePage = nullptr;
             qWarning().noquote() << "VerifyPayment Err:" << approved.why.data;
             co_return Panels::instance->OpenErrorPanel(
-                { u"The payment couldn't be verified"_s, u"تایید پرداخت با خطا مواجه شد"_s });
+                { u"The payment couldn't be verified"_s, u"پرداخت تأیید نشد"_s });
         }
     }
     if (!VexaPay::PurchaseProduct(product)) {
@@ -265,7 +268,7 @@ void ShopManager::OnFailedEvent(const VexaPurchaseError &error)
     if (error.marketType == MarketType::ZarinPal)
         ZarinAutohority = {};
     if (error.marketType == MarketType::GooglePlay || error.marketType == MarketType::AppleStore)
-        return Panels::instance->OpenErrorPanel({ u"The payment failed"_s, u"پرداخت با خطا مواجه شد"_s });
+        return Panels::instance->OpenErrorPanel({ u"The payment failed"_s, u"پرداخت انجام نشد"_s });
     if (const Words refusal = GatewayRefusal(error.Message); refusal != Words())
         return Panels::instance->ShowNotice(refusal);
     for (const Message &message : Messages()) {

@@ -43,8 +43,9 @@ void VipManager::BuyVIP(const QString &id)
     if (!offer || offer->price == 0)
         return Panels::instance->OpenErrorPanel({ u"Product not available"_s, u"محصول در دسترس نیست"_s });
     if (offer->isVipm && VIP())
-        return Panels::instance->OpenErrorPanel({ u"You can't buy VIP while VIP+ is active"_s,
-                                                  u"امکان خرید VIP درصورت فعال بودن VIP+ وجود ندارد"_s });
+        return Panels::instance->OpenErrorPanel(
+            { u"You can't buy VIP while VIP+ is active"_s,
+              u"تا وقتی VIP+ داری، نمی‌توانی VIP بخری"_s });
     vipToBuy = offer;
     const QString days = offer->isVipm ? u"vipm"_s : u"vip"_s;
     ShopManager::instance->BuyVIP(*offer, { { .Id = offer->ID,

@@ -33,7 +33,8 @@ Words WhyRefused(const Post::Respond &why, const Words &otherwise)
         { u"another price"_s, { u"The price has changed"_s, u"قیمتش عوض شده است"_s } },
         { u"too often"_s,
           { u"That's a lot at once. Try again later"_s, u"پشت سر هم زیاد شد. کمی بعد دوباره امتحان کن"_s } },
-        { u"is_profanity"_s, { u"Please use polite words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s } }
+        { u"is_profanity"_s,
+          { u"Please use polite words"_s, u"لطفاً مؤدبانه‌تر بنویس"_s } }
     };
     return ValueOr(reasons, why.data, otherwise);
 }

@@ -273,7 +273,7 @@ void HokmUIHelper::RefuseCard(const Ref<CardHelper> &card)
     card->SetAngle(card->Angle() + 14); // shakes the card
     card->Wake();
     PlayerPanels::instance->OpenErrorPanel(
-        { u"You can't play this card"_s, u"کارت اشتباهی را انتخاب کرده اید"_s });
+        { u"You can't play this card"_s, u"این کارت را نمی‌توانی بازی کنی"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     CheckAvailableCards();
 }

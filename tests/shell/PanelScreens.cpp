@@ -113,7 +113,7 @@ SCREEN(BootUpdate)
     Startup::instance->popup->Show(
         LanguageManager::Choose(
             u"\n\n\nThis version is not available!\nPlease update the game."_s,
-            u"\n\n\nاین نسخه در دسترس نیست!\nلطفا به‌روزرسانی کنید."_s),
+            u"\n\n\nاین نسخه در دسترس نیست!\nبازی را به‌روز کن."_s),
         UIPopup::Ballon, nullptr, false, LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
         LanguageManager::Choose(u"Update"_s, u"به‌روزرسانی"_s));
     TestProgram::Step(20);

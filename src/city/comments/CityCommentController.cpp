@@ -11,9 +11,9 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words Closed{ u"Comments are closed in this city"_s, u"قابلیت نوشتن پیام در این شهر بسته شده است"_s };
+const Words Closed{ u"Comments are closed in this city"_s, u"نظرهای این شهر بسته است"_s };
 const Words Muted{ u"Your chat will be disabled because of a violation"_s,
-                   u"به علت تخلف در چت، چت شما بسته می شود"_s };
+                   u"به خاطر تخلف، گفتگو برایت بسته می‌شود"_s };
 
 }
 

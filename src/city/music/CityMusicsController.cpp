@@ -180,7 +180,7 @@ Task CityMusicsController::ChooseBought(int id)
 
 void CityMusicsController::OnClickBuyMusic(int id)
 {
-    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"آیا مطمئن هستید؟!"_s }, [this, id] {
+    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"مطمئنی؟"_s }, [this, id] {
         const Music *music = MusicUtil::GetMusicByID(id);
         if (!music || !TryBuyThisMusic(*music))
             return;
@@ -194,11 +194,11 @@ bool CityMusicsController::TryBuyThisMusic(const Music &music)
 {
     static const std::map<SouvenirPriceType, Words> refusals{
         { SouvenirPriceType::DonateTicket,
-          { u"You don't have enough donation tickets"_s, u"شما بلیت حامی کافی ندارید"_s } },
+          { u"You don't have enough donation tickets"_s, u"بلیت حامی کافی نداری"_s } },
         { SouvenirPriceType::DonateCoin,
-          { u"You don't have enough donation coins"_s, u"شما سکه حامی کافی ندارید"_s } },
-        { SouvenirPriceType::Ticket, { u"You don't have enough tickets"_s, u"شما بلیت کافی ندارید"_s } },
-        { SouvenirPriceType::Coin, { u"You don't have enough coins"_s, u"شما سکه کافی ندارید"_s } }
+          { u"You don't have enough donation coins"_s, u"سکهٔ حامی کافی نداری"_s } },
+        { SouvenirPriceType::Ticket, { u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s } },
+        { SouvenirPriceType::Coin, { u"You don't have enough coins"_s, u"سکهٔ کافی نداری"_s } }
     };
     const auto refusal = refusals.find(music.priceType);
     if (refusal == refusals.end())

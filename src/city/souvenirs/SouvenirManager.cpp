@@ -224,14 +224,14 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
             !PendingClaims::IsAnswer(sent.why) ? SentPresents::Later()
             : sent.why.data == u"invalid_client_version"_s
                 ? Words{ u"The receiver's game isn't up to date"_s,
-                         u"نسخه بازی دریافت کننده به‌روز نیست"_s }
-                : WhyRefused(sent.why, { u"Something went wrong!"_s, u"خطایی رخ داد!"_s }));
+                         u"بازی گیرنده به‌روز نیست"_s }
+                : WhyRefused(sent.why, { u"Something went wrong!"_s, u"مشکلی پیش آمد!"_s }));
     }
     const auto city = CityManager::instance;
     if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)
         city->RestoreSouvenir({ .id = souvenir.id });
     OwnPlayer::instance->SaveOnline();
-    Panels::instance->ShowNotice({ u"Souvenir sent!"_s, u"سوغاتی با موفقیت ارسال شد!"_s });
+    Panels::instance->ShowNotice({ u"Souvenir sent!"_s, u"سوغاتی فرستاده شد!"_s });
     buyPanel->SetActive(false);
     if (receiverName.value().isEmpty()) {
         StartTask(Fetch());

@@ -45,7 +45,7 @@ void ClanVoice::ConnectToVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
         return Panels::instance->OpenErrorPanel({ u"This feature is disabled because of a violation"_s,
-                                                  u"به علت تخلف این امکان غیر فعال است"_s });
+                                                  u"به خاطر تخلف، این بخش برایت بسته است"_s });
     VoiceManager::instance->voiceType = VoiceType::clan;
     VoiceManager::CheckVoicePermission([self = Ref(this)] {
         if (self)

@@ -377,7 +377,7 @@ void ChallengeManager::BuyExtraLotteryChance(int step)
     if (chances.bought >= chances.most || isLotteryBegin() || !price.CanPay())
         return;
     const Words question{ u"Are you sure you want to purchase another chance at the raffle?"_s,
-                          u"آیا از خرید شانس مجدد مطمئن هستید؟"_s };
+                          u"یک شانس دیگر در قرعه‌کشی می‌خری؟"_s };
     PopupManager::instance->Confirm(question, [=, this] {
         if (price.CanPay())
             StartTask(BuyChance(step, price));
@@ -395,14 +395,14 @@ Task ChallengeManager::BuyChance(int step, GamePrice price)
                                                 ChallengeProgressAction::Chance, challenge, step, cup, 0, 0);
     if (!kept) {
         qWarning("DoChallengeProgressAction Err : %s", qPrintable(kept.why.data));
-        co_return Panels::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
+        co_return Panels::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"مشکلی پیش آمد!"_s });
     }
     price.Pay(u"Challenge_Chance_Step_%1"_s.arg(step), u"Challenge"_s, u"Chance_%1"_s.arg(step));
     ChallengeMetaData data = MetaData();
     ++data.StepsExtraChance[step];
     SetMetaData(data);
     OwnPlayer::instance->SaveOnline();
-    Panels::instance->ShowNotice({ u"Successful"_s, u"با موفقیت انجام شد"_s });
+    Panels::instance->ShowNotice({ u"Successful"_s, u"انجام شد"_s });
     challengeUI->ShowProgress();
 }
 

@@ -55,7 +55,7 @@ Page {
                 Caption {
                     active: cell.waitsForRaffle
                     width: 210; height: 80
-                    en: "Waiting for the raffle"; fa: "در انتظار قرعه کشی"
+                    en: "Waiting for the raffle"; fa: "در انتظار قرعه‌کشی"
                     color: Theme.saffron; maxLines: 2; font: Theme.note
                 }
                 RewardRows {

@@ -75,7 +75,7 @@ void UIChallenge::AskToUpdate()
 {
     PopupManager::instance->Confirm(
         { u"This feature needs the latest version.\nDo you want to update?"_s,
-          u"برای استفاده از این بخش نیاز به نصب\nآخرین نسخه میباشد\nآیا میخواهید دریافت کنید؟"_s },
+          u"برای این بخش\nآخرین نسخهٔ بازی لازم است\nبازی را به‌روز می‌کنی؟"_s },
         [] { OpenUrl::Open(OwnPlayer::GetMarketLink(VexaServices::Setting().CurrentPurchaseType())); });
 }
 

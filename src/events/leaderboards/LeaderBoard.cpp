@@ -69,7 +69,7 @@ void GiveCoins(int coins)
     if (coins <= 0)
         return;
     GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(coins) } }, { .resource = u"LeaderBoard"_s },
-                           { u"Leaderboard reward"_s, u"جایزه جدول رده بندی"_s });
+                           { u"Leaderboard reward"_s, u"جایزهٔ جدول رده‌بندی"_s });
     OwnPlayer::instance->SaveOnline();
 }
 
@@ -93,7 +93,7 @@ void LeaderBoard::StartLeaderboard()
         return Panels::instance->OpenErrorPanel({ u"Under maintenance"_s, u"در دست تعمیر"_s });
     if (OwnPlayer::instance->Level < level)
         return Panels::instance->OpenErrorPanel(
-            { u"Need rank %1"_s.arg(level), u"نیاز به سطح %1"_s.arg(level) });
+            { u"Need rank %1"_s.arg(level), u"باید به سطح %1 برسی"_s.arg(level) });
     const bool first = !boardItemsParent;
     Panels::instance->OpenPanel(leaderboardPanel);
     if (first) {
@@ -143,7 +143,7 @@ Task LeaderBoard::Fetch(QString boardName)
             boardItemsParent->ShowFailure();
         if (!reply && !reply.IsRefused() && leaderboardPanel->ActiveSelf())
             Panels::instance->OpenErrorPanel(
-                { u"Please check your internet connection"_s, u"اینترنت رو بررسی کنید"_s });
+                { u"Please check your internet connection"_s, u"اینترنتت را بررسی کن"_s });
         co_return;
     }
     // If rewards were collected meanwhile, this response may still list them, so it isn't used for rewards.

@@ -66,7 +66,7 @@ void ChallengeLotteryUIHelper::Show(const ChallengeWinners &winners)
 {
     const QString name = ChallengeManager::instance->activeChallenge.value().name;
     titleEn = name.section(u'_', 0, 0) + u": raffle"_s;
-    titleFa = u"قرعه کشی "_s + name.section(u'_', -1);
+    titleFa = u"قرعه‌کشی "_s + name.section(u'_', -1);
     participants = winners.TotalParticipants;
     lotteryParticipants = winners.TotalLotteryParticipants;
     isDrawn = !winners.Winners.empty();

@@ -67,7 +67,7 @@ Page {
     Caption {
         x: 40; y: raffle.isDrawn ? 246 : 214; width: 640; height: 50
         en: raffle.isDrawn ? "Winners of the raffle" : "Waiting for the raffle"
-        fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
+        fa: raffle.isDrawn ? "برندگان قرعه‌کشی" : "در انتظار قرعه‌کشی"
         maxLines: 1; font: Theme.title
     }
     Caption {
@@ -76,7 +76,7 @@ Page {
         readonly property string all: Theme.grouped(raffle.participants)
         readonly property string entered: Theme.grouped(raffle.lotteryParticipants)
         en: "In the challenge: " + all + "\nIn the raffle: " + entered
-        fa: "تعداد شرکت کنندگان در چالش : " + all + "\nتعداد شرکت کنندگان در قرعه کشی : " + entered
+        fa: "شرکت‌کنندگان در چالش: " + all + "\nشرکت‌کنندگان در قرعه‌کشی: " + entered
         color: Theme.soft; maxLines: 2; shrinks: true; font: Theme.note
     }
     ChallengeLotteryPlayersController {

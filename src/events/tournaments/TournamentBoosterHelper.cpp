@@ -28,10 +28,11 @@ Words TournamentBoosterHelper::GetBoosterDurationInString(float duration)
     const int hours = int(duration), minutes = int(std::nearbyint((duration - float(hours)) * 60));
     if (hours > 0 && minutes > 0)
         return { u"Booster for %1 h %2 min"_s.arg(hours).arg(minutes),
-                 u"شتاب دهنده %1 ساعت و %2 دقیقه"_s.arg(hours).arg(minutes) };
+                 u"شتاب‌دهندهٔ %1 ساعت و %2 دقیقه‌ای"_s.arg(hours).arg(minutes) };
     if (hours < 1)
-        return { u"Booster for %1 min"_s.arg(minutes), u"شتاب دهنده %1 دقیقه"_s.arg(minutes) };
-    return { u"Booster for %1 h"_s.arg(hours), u"شتاب دهنده %1 ساعته"_s.arg(hours) };
+        return { u"Booster for %1 min"_s.arg(minutes),
+                 u"شتاب‌دهندهٔ %1 دقیقه‌ای"_s.arg(minutes) };
+    return { u"Booster for %1 h"_s.arg(hours), u"شتاب‌دهندهٔ %1 ساعته"_s.arg(hours) };
 }
 
 void TournamentBoosterHelper::Buy()

@@ -231,7 +231,7 @@ void TournamentBoosterManager::ScheduleBoosterFinishSoonPopup()
         { .timerName = FinishSoon, .timerDuration = seconds, .onComplete = [] {
              TournamentUIHelper::instance->Tell(
                  { u"Your booster will expire in ten minutes! Hurry, don't miss the tournament!"_s,
-                   u"شتاب دهنده ات ده دقیقه دیگه تموم میشه! بدو از تورنومنت جا نمونی!"_s });
+                   u"شتاب‌دهنده‌ات ده دقیقهٔ دیگر تمام می‌شود! بدو که از تورنومنت جا نمانی!"_s });
          } });
     NotificationsManager::instance->SetNotification(u"tournamentBooster"_s, seconds);
 }
@@ -241,7 +241,7 @@ void TournamentBoosterManager::Expire()
     response->RemainingHours = 0;
     TournamentUIHelper::instance->Tell(
         { u"Your booster has expired! You can renew it again."_s,
-          u"مهلت شتاب دهنده شما تمام شد! میتوانید دوباره آن را تمدید کنید."_s });
+          u"وقت شتاب‌دهنده‌ات تمام شد! می‌توانی دوباره تمدیدش کنی."_s });
     if (TournamentManager::isTournamentRunning())
         Offer();
     ShowOnAvatar();

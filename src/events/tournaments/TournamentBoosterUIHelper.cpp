@@ -77,17 +77,22 @@ Words TournamentBoosterUIHelper::GetRemainingBoosterTimeInString(int seconds)
         return QString::number(number) + u' ' + unit + (number == 1 ? u""_s : u"s"_s);
     };
     if (hours > 0)
-        return { u"You have %1, %2 and %3 left on your booster"_s.arg(
-                     count(hours, u"hour"_s), count(minutes, u"minute"_s), count(rest, u"second"_s)),
-                 u"از اعتبار شتاب دهنده شما %1 ساعت و %2 دقیقه و %3 ثانیه باقی مانده است"_s.arg(hours)
-                     .arg(minutes)
-                     .arg(rest) };
+        return {
+            u"You have %1, %2 and %3 left on your booster"_s.arg(
+                count(hours, u"hour"_s), count(minutes, u"minute"_s), count(rest, u"second"_s)),
+            u"از شتاب‌دهنده‌ات %1 ساعت و %2 دقیقه و %3 ثانیه مانده است"_s
+                .arg(hours)
+                .arg(minutes)
+                .arg(rest)
+        };
     if (minutes == 0)
         return { u"You have %1 left on your booster"_s.arg(count(rest, u"second"_s)),
-                 u"از اعتبار شتاب دهنده شما %1 ثانیه باقی مانده است"_s.arg(rest) };
+                 u"از شتاب‌دهنده‌ات %1 ثانیه مانده است"_s.arg(rest) };
     return { u"You have %1 and %2 left on your booster"_s.arg(count(minutes, u"minute"_s),
                                                               count(rest, u"second"_s)),
-             u"از اعتبار شتاب دهنده شما %1 دقیقه و %2 ثانیه باقی مانده است"_s.arg(minutes).arg(rest) };
+             u"از شتاب‌دهنده‌ات %1 دقیقه و %2 ثانیه مانده است"_s
+                 .arg(minutes)
+                 .arg(rest) };
 }
 
 #include "moc_TournamentBoosterUIHelper.cpp"

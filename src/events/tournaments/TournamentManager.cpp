@@ -303,8 +303,8 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
         ShowObject3ds();
     co_await Seconds(1);
     const QString told = NumberExtensionsUtil::Grouped(points);
-    TournamentUIHelper::instance->Tell({ u"%1 points for the cash prize received"_s.arg(told),
-                                         u"%1 امتیاز جایزه نقدی برای شما واریز شد"_s.arg(told) });
+    TournamentUIHelper::instance->Tell(
+        { u"%1 points for the cash prize received"_s.arg(told), u"%1 امتیاز جایزهٔ نقدی گرفتی"_s.arg(told) });
 }
 
 void TournamentManager::ShowObject3ds()

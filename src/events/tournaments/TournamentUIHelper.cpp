@@ -19,7 +19,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words SomethingWrong{ u"Something went wrong!"_s, u"خطایی رخ داد!"_s };
+const Words SomethingWrong{ u"Something went wrong!"_s, u"مشکلی پیش آمد!"_s };
 
 TournamentManager &Manager()
 {

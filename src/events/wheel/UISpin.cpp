@@ -157,7 +157,8 @@ void UISpin::Spin()
         return;
     if (!VexaServices::IsConnected())
         return PlayerPanels::instance->OpenErrorPanel(
-            { u"Please check your internet connection"_s, u"بدون اینترنت گردونه کار نمی کند"_s });
+            { u"Please check your internet connection"_s,
+              u"بدون اینترنت گردونه کار نمی‌کند"_s });
     StartTask(Turn());
 }
 

@@ -119,9 +119,8 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
     asked = mapType;
     onAnswer = std::move(onDone);
     PlayerPanels::instance->OpenPopup(popupTutorial);
-    question->SetWords(
-        duel ? Words{ u"Do you know the rules of Duel?"_s, u"آیا با قوانین بازی دوئل آشنا هستید؟"_s }
-             : Words{ u"Do you know the rules of Zize?"_s, u"آیا با قوانین بازی حکم آشنا هستید؟"_s });
+    question->SetWords(duel ? Words{ u"Do you know the rules of Duel?"_s, u"قوانین بازی دوئل را بلدی؟"_s }
+                            : Words{ u"Do you know the rules of Zize?"_s, u"قوانین بازی حکم را بلدی؟"_s });
 }
 
 // `buttonClick` is true if he wants to see the rules.

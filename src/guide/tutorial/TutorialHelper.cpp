@@ -88,12 +88,13 @@ void TutorialHelper::ShowVipInfo(bool hasVip, Action onDone)
     if (!isOffered)
         return onDone();
     Preferences::SetInt(VipOffered, 1);
-    PopupManager::instance->CreatePopup({ u"Do you want to buy VIP?"_s, u"میخوای vip بخری؟"_s },
-                                        PopupManager::Question, [this, onDone = std::move(onDone)](bool yes) {
-                                            if (!yes)
-                                                return onDone();
-                                            StartTask(OfferVip());
-                                        });
+    PopupManager::instance->CreatePopup(
+        { u"Do you want to buy VIP?"_s, u"می‌خواهی VIP بخری؟"_s }, PopupManager::Question,
+        [this, onDone = std::move(onDone)](bool yes) {
+            if (!yes)
+                return onDone();
+            StartTask(OfferVip());
+        });
 }
 
 Task TutorialHelper::OfferVip()

@@ -129,8 +129,8 @@ void Cities::StartVipGame(int index)
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
     OwnPlayer::CanOpenMap = true;
     const QString needed = map->vipm ? u"VIP"_s : u"VIP+"_s;
-    Panels::instance->OpenErrorPanel({ u"You don't have a %1 account"_s.arg(needed),
-                                       u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
+    Panels::instance->OpenErrorPanel(
+        { u"You don't have a %1 account"_s.arg(needed), u"برای این میز اشتراک %1 لازم داری"_s.arg(needed) });
 }
 
 #include "moc_Cities.cpp"

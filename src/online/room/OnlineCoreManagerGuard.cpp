@@ -29,7 +29,7 @@ bool IsPlaying()
 void Tell()
 {
     Panels::instance->ShowNotice(
-        { u"Your connection is too slow to play"_s, u"به دلیل کندی اینترنت نمیتوانید بازی کنید"_s });
+        { u"Your connection is too slow to play"_s, u"اینترنتت برای بازی خیلی کند است"_s });
 }
 
 }

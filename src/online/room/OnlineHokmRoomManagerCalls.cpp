@@ -92,8 +92,9 @@ void OnlineHokmRoomManager::TakeReport(const QString &reporterId)
     if (!reporter || !isPerson(*reporter) || !ReporterPlayers.insert(reporterId).second ||
         int(ReporterPlayers.size()) <= std::ranges::count_if(players->OnlinePlayers, isPerson) / 2)
         return;
-    Panels::instance->ShowNotice({ u"You were kicked from the game for playing too slowly"_s,
-                                   u"به علت داشتن تأخیر در بازی از میز خارج می شوید"_s });
+    Panels::instance->ShowNotice(
+        { u"You were kicked from the game for playing too slowly"_s,
+          u"چون دیر بازی می‌کردی، از میز خارج شدی"_s });
     OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }

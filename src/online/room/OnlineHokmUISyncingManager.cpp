@@ -163,8 +163,8 @@ bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
     }
     if (++manager->notPlayCounter < OnlineCoreManager::Instance->defaultPlayerKickCounter)
         return true;
-    RemoveFromTable(
-        { u"You were kicked from the game for being inactive"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
+    RemoveFromTable({ u"You were kicked from the game for being inactive"_s,
+                      u"چون بازی نمی‌کردی، از میز خارج شدی"_s });
     return false;
 }
 
@@ -188,7 +188,7 @@ Task OnlineHokmUISyncingManager::LeaveAfterTimeout()
 {
     co_await Seconds(enqueueKickOutTimeout);
     RemoveFromTable({ u"You were kicked from the game because of a poor connection"_s,
-                      u"به دلیل عدم برقراری ارتباط با سرور بازی شما قطع شد"_s });
+                      u"چون ارتباطت ضعیف بود، از میز خارج شدی"_s });
 }
 
 void OnlineHokmUISyncingManager::EnqueueCard(const PlayCard &card)

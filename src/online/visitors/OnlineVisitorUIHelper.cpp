@@ -202,16 +202,16 @@ void OnlineVisitorUIHelper::OnClickVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
         return Panels::instance->ShowNotice({ u"This feature is disabled because of a violation"_s,
-                                              u"به علت تخلف این امکان غیر فعال است"_s });
+                                              u"به خاطر تخلف، این بخش برایت بسته است"_s });
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     if (!room)
         return;
     if (!room->HaveVisitorVoice)
         return Panels::instance->ShowNotice(
-            { u"This feature isn't available at this table"_s, u"در این میز این قابلیت در دسترس نیست"_s });
+            { u"This feature isn't available at this table"_s, u"این امکان سر این میز نیست"_s });
     if (!VipManager::VIP() && !VipManager::VIPm())
         return Panels::instance->ShowNotice(
-            { u"You don't have a VIP account"_s, u"برای استفاده از این قابلیت نیاز به اشتراک VIP دارید"_s });
+            { u"You don't have a VIP account"_s, u"برای این کار اشتراک VIP لازم داری"_s });
     if (visitorBtnsState == BarPanels[VoicePanel].openState) {
         VisitorVoiceManager::CheckVoicePermission(
             [] { VisitorVoiceManager::Instance->EnableDisableLocalVoice(false); });

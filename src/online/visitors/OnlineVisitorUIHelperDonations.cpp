@@ -38,7 +38,7 @@ bool IsSame(const RoomPlayerDonation &one, const RoomPlayerDonation &other)
 
 const Words Unanswered{
     u"No connection. What doesn't reach the table is yours again the next time you start the game."_s,
-    u"اتصال برقرار نیست. آنچه به میز نرسد، با شروع دوبارهٔ بازی به شما برمی‌گردد."_s
+    u"اتصال برقرار نیست. آنچه به میز نرسد، با شروع دوبارهٔ بازی به تو برمی‌گردد."_s
 };
 
 bool MayDonate(DonationType type)
@@ -135,7 +135,7 @@ void OnlineVisitorUIHelper::OpenDonations(DonationType type)
     if (MayDonate(type))
         return Toggle(type == DonationType::Coin ? CoinPanel : DonatePanel);
     Panels::instance->ShowNotice(
-        { u"You can't donate right now"_s, u"درحال حاضر امکان حمایت برای شما وجود ندارد"_s });
+        { u"You can't donate right now"_s, u"الان نمی‌توانی حمایت کنی"_s });
 }
 
 void OnlineVisitorUIHelper::ChooseDonation(DonationType type, int index)
@@ -161,7 +161,7 @@ void OnlineVisitorUIHelper::OnAcceptDonateBtn()
     ResetDonatePanel();
     if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
         return Panels::instance->ShowNotice(
-            { u"Not enough credit to donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
+            { u"Not enough credit to donate"_s, u"برای حمایت اعتبار کافی نداری"_s });
     OnClickCloseBtns();
     StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
 }

@@ -26,7 +26,8 @@ namespace {
 
 constexpr float MaxWait = 5; // seconds
 
-const Words NotNow{ u"You can't predict right now"_s, u"درحال حاضر امکان پیشبینی برای شما وجود ندارد"_s };
+const Words NotNow{ u"You can't predict right now"_s,
+                    u"الان نمی‌توانی پیش‌بینی کنی"_s };
 
 PaidRooms paid{ "paid_prediction_rooms" };
 
@@ -172,8 +173,8 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
     if (room->RoomState != RoomState::Started)
         return RefusePrediction(NotNow);
     if (room->PredictAmount <= 0 || !room->HaveVisitor)
-        return RefusePrediction(
-            { u"Predictions aren't available at this table"_s, u"در این میز امکان پیشبینی وجود ندارد"_s });
+        return RefusePrediction({ u"Predictions aren't available at this table"_s,
+                                  u"سر این میز نمی‌شود پیش‌بینی کرد"_s });
     if (IsSeated(*room) || isLate ||
         EnumerableUtil::First(made->RoomPlayerPredictions, &RoomPlayerPrediction::PlayerId,
                               PlayerData::OwnId()))
@@ -182,7 +183,8 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
         return ResetPredictPanel();
     if (OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock < Price(*room))
         return Panels::instance->ShowNotice(
-            { u"Not enough credit to predict"_s, u"اعتبار کافی برای پیشبینی ندارید"_s });
+            { u"Not enough credit to predict"_s,
+              u"برای پیش‌بینی اعتبار کافی نداری"_s });
     const auto team = TeamType(winnerTeam.value());
     const QString player = predictWinnerPlayerId;
     if (betsOnPlayer ? player.isEmpty() : team != TeamType::TeamA && team != TeamType::TeamB)
@@ -216,7 +218,8 @@ void OnlineVisitorUIHelper::PayPrediction(int price)
         manager->SaveOnline(forget, forget);
     }
     ResetPredictPanel();
-    Panels::instance->ShowNotice({ u"Prediction successful"_s, u"پیشبینی شما انجام شد با تشکر"_s });
+    Panels::instance->ShowNotice(
+        { u"Prediction successful"_s, u"پیش‌بینی‌ات ثبت شد، ممنون"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::match);
     ChallengeManager::instance->CheckChallengeWinConditions(u"predict"_s, 1);
     AchievementManager::instance->CheckAchievement(AchievementType::Predict, false);

@@ -51,8 +51,7 @@ void VisitorVoiceMemberUIHelper::OnClickAvatarInVisitorVoicePanel()
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (playerId.value().isEmpty())
-        Panels::instance->OpenErrorPanel(
-            { u"There is nothing to show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
+        Panels::instance->OpenErrorPanel({ u"There is nothing to show"_s, u"چیزی برای دیدن نیست"_s });
     else if (!isMe)
         VisitorVoiceProfileOptionHelper::Instance->SetPanel(this);
 }

@@ -69,8 +69,8 @@ Page {
         active: page.asksCode
         Title {
             en: account.isRecovery ? "Enter the recovery code" : "Enter the verification code"
-            fa: account.isRecovery ? "کد بازیابی حساب ارسال شده را وارد کنید"
-                : "کد ثبت شماره تلفن ارسال شده را وارد کنید"
+            fa: account.isRecovery ? "کد بازیابی حساب را وارد کن"
+                : "کد تأیید شماره‌ات را وارد کن"
         }
         Countdown {
             id: counter
@@ -101,7 +101,7 @@ Page {
     }
     SceneObject {
         active: page.asksOther
-        Title { en: "You've played before"; fa: "قبلا بازی کرده‌ای" }
+        Title { en: "You've played before"; fa: "قبلاً بازی کرده‌ای" }
         Caption {
             x: 60; y: 262; width: 600; height: 118
             en: "This number already has an account. Move it here with everything in it? "

@@ -29,19 +29,19 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words InvalidNumber{ u"This phone number is invalid"_s, u"شماره موبایل معتبر نمیباشد"_s };
-const Words EmptyCode{ u"This code is invalid"_s, u"کد معتبر نمیباشد"_s };
+const Words InvalidNumber{ u"This phone number is invalid"_s, u"این شمارهٔ موبایل درست نیست"_s };
+const Words EmptyCode{ u"This code is invalid"_s, u"این کد درست نیست"_s };
 const Words VerifiedBefore{ u"Your phone number has already been verified"_s,
-                            u"شماره شما قبلا ثبت شده است"_s };
+                            u"شماره‌ات قبلاً ثبت شده است"_s };
 const Words OwnedByAnother{ u"This phone number has already been registered"_s,
-                            u"این شماره قبلا ثبت شده است"_s };
-const Words CodeSent{ u"Verification code sent"_s, u"کد تایید ارسال شد"_s };
-const Words CodeSentBefore{ u"The verification code has already been sent"_s, u"کد تایید قبلا ارسال شد"_s };
-const Words NumberVerified{ u"Your phone number is verified"_s, u"شماره موبایل شما تایید شد"_s };
-const Words WrongCode{ u"This code is wrong"_s, u"کد وارد شده اشتباه می باشد"_s };
-const Words ExpiredCode{ u"This code has expired"_s, u"کد وارد شده منقضی شده"_s };
-const Words Recovered{ u"Recovery code verified"_s, u"کد انتقال حساب تایید شد"_s };
-const Words Failure{ u"An error occurred"_s, u"مشکلی در ارتباط به وجود آمد"_s };
+                            u"این شماره قبلاً ثبت شده است"_s };
+const Words CodeSent{ u"Verification code sent"_s, u"کد تأیید فرستاده شد"_s };
+const Words CodeSentBefore{ u"The verification code has already been sent"_s, u"کد تأیید قبلاً فرستاده شد"_s };
+const Words NumberVerified{ u"Your phone number is verified"_s, u"شمارهٔ موبایلت تأیید شد"_s };
+const Words WrongCode{ u"This code is wrong"_s, u"این کد اشتباه است"_s };
+const Words ExpiredCode{ u"This code has expired"_s, u"وقت این کد گذشته است"_s };
+const Words Recovered{ u"Recovery code verified"_s, u"کد بازیابی حساب تأیید شد"_s };
+const Words Failure{ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s };
 const Words TooFast{ u"Not so fast! Wait a moment before the next code"_s,
                      u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
 const Words TooMany{ u"Too many wrong codes. Try again tomorrow"_s,
@@ -305,7 +305,7 @@ Task SmsManager::Delete()
         qInfo().noquote() << u"DeleteAccount Err: "_s + answer.why.data;
         co_return;
     }
-    ShowNotice({ u"Account deleted successfully"_s, u"حساب کاربری با موفقیت پاک شد"_s });
+    ShowNotice({ u"Account deleted successfully"_s, u"حسابت پاک شد"_s });
     co_await Seconds(1);
     BeginAnew(false);
 }

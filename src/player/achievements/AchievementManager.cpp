@@ -60,7 +60,7 @@ void AchievementManager::DescribeMap(const QString &map, const Words &name)
 {
     if (Achievement *const achievement = OfMap(map)) {
         achievement->descrptionEn = u"Win many times in %1"_s.arg(name.en);
-        achievement->descrptionFa = u"بعد از برد در %1 به دست می آید"_s.arg(name.fa);
+        achievement->descrptionFa = u"بعد از برد در %1 به دست می‌آید"_s.arg(name.fa);
     }
 }
 

@@ -131,7 +131,7 @@ void RateUsHelper::OnClickGetHelpBtn()
     const QString text = messageInputField->Text();
     if (text.size() < minChar)
         return Panels::instance->OpenErrorPanel(
-            { u"You have to use more than 9 characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
+            { u"You have to use more than 9 characters"_s, u"باید بیشتر از 9 حرف بنویسی"_s });
     AppMetricaManager::ReportEvent(u"RateUsNeedHelp"_s);
     if (!sending)
         StartTask(sending, SendReport(text));
@@ -144,9 +144,9 @@ Task RateUsHelper::SendReport(QString text)
     if (!sent) {
         qInfo().noquote() << sent.why.data;
         co_return Panels::instance->OpenErrorPanel(
-            { u"Something went wrong"_s, u"ارتباط با سرور انجام نشد"_s });
+            { u"Something went wrong"_s, u"ارتباط با سرور برقرار نشد"_s });
     }
-    Panels::instance->ShowNotice({ u"Message sent"_s, u"پیام ارسال شد"_s });
+    Panels::instance->ShowNotice({ u"Message sent"_s, u"پیامت فرستاده شد"_s });
     Hide(getSupportReportPanel);
 }
 
@@ -167,14 +167,14 @@ void RateUsHelper::OnClickConfirmBtn()
     case PurchaseType::editor:
         break;
     case PurchaseType::cafebazaar:
-        isDone = OpenStore(
-            BazaarPackageName, u"android.intent.action.EDIT"_s, u"bazaar://details?id="_s + app,
-            { u"CafeBazaar isn't installed on your device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s });
+        isDone =
+            OpenStore(BazaarPackageName, u"android.intent.action.EDIT"_s, u"bazaar://details?id="_s + app,
+                      { u"CafeBazaar isn't installed on your device"_s,
+                        u"کافه‌بازار روی دستگاهت نصب نیست"_s });
         break;
     case PurchaseType::myket:
-        isDone =
-            OpenStore(MyketPackageName, u"android.intent.action.VIEW"_s, u"myket://comment?id="_s + app,
-                      { u"Myket isn't installed on your device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s });
+        isDone = OpenStore(MyketPackageName, u"android.intent.action.VIEW"_s, u"myket://comment?id="_s + app,
+                           { u"Myket isn't installed on your device"_s, u"مایکت روی دستگاهت نصب نیست"_s });
         break;
     default:
         return qInfo("Rate Is Not Supported On Current Platform");

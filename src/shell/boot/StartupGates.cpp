@@ -121,7 +121,7 @@ void Startup::ShowUpdateNeeded()
     popup->Show(
         LanguageManager::Choose(
             u"\n\n\nThis version is not available!\nPlease update the game."_s,
-            u"\n\n\nاین نسخه در دسترس نیست!\nلطفا به‌روزرسانی کنید."_s),
+            u"\n\n\nاین نسخه در دسترس نیست!\nبازی را به‌روز کن."_s),
         UIPopup::Ballon, [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); },
         false, link.isEmpty() ? QuitText() : DownloadText(), UpdateTitle());
 }

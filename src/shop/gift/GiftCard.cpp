@@ -178,8 +178,7 @@ void GiftCard::Sum()
 void GiftCard::GiftForClan()
 {
     if (!ClanMates())
-        return Panels::instance->OpenErrorPanel(
-            { u"You don't have a clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
+        return Panels::instance->OpenErrorPanel({ u"You don't have a clan"_s, u"هنوز عضو اکیپی نیستی"_s });
     isClanGift = !isClanGift;
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
     Sum();
@@ -190,8 +189,9 @@ void GiftCard::Buy()
     const int least = OwnPlayer::MinGiftCardPrice();
     const QString told = NumberExtensionsUtil::Grouped(least);
     if (paySum < least || paySum == 0)
-        return Panels::instance->OpenErrorPanel({ u"It's less than %1 Toman"_s.arg(told),
-                                                  u"مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(told) });
+        return Panels::instance->OpenErrorPanel(
+            { u"It's less than %1 Toman"_s.arg(told),
+              u"روی هم باید دست‌کم %1 تومان باشد"_s.arg(told) });
     GiftCardPayloadData payload;
     payload.CoinValue = counts[coin];
     payload.TicketValue = counts[ticket];
@@ -257,14 +257,14 @@ Task GiftCard::Create(QString payload)
     }
     if (*code == u"clan gift send success"_s) {
         Panels::instance->OpenErrorPanel({ u"The gift card has been sent to your clan's members"_s,
-                                           u"کارت هدیه به صندوق نامه اعضای اکیپ ارسال شد"_s },
+                                           u"کارت هدیه برای اعضای اکیپ فرستاده شد"_s },
                                          true);
     } else if (card.ReceiverId.isEmpty()) {
         ShowCode(*code);
     } else {
         const auto sent = co_await Ask<QString>(Social::SendFriendNotif, NoticeOf(card, *code));
         if (sent)
-            Panels::instance->OpenErrorPanel({ u"Gift sent"_s, u"هدیه با موفقیت ارسال شد"_s }, true);
+            Panels::instance->OpenErrorPanel({ u"Gift sent"_s, u"هدیه فرستاده شد"_s }, true);
         else
             ShowCode(*code); // not received, so the buyer gets the code
     }

@@ -258,8 +258,9 @@ void SpecialOffer::Buy()
     if (!choice.value().isEmpty() && chosen < 0)
         return Panels::instance->OpenErrorPanel(
             choice.value() == u"avatar"_s
-                ? Words{ u"Please choose an avatar"_s, u"لطفا یکی از آواتارها را انتخاب کنید"_s }
-                : Words{ u"Please choose a card back"_s, u"لطفا یکی از پشت کارتها را انتخاب کنید"_s });
+                ? Words{ u"Please choose an avatar"_s, u"یکی از آواتارها را انتخاب کن"_s }
+                : Words{ u"Please choose a card back"_s,
+                         u"یکی از پشت کارت‌ها را انتخاب کن"_s });
     const VexaOfferPayloadData offer = Payload();
     const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::VexaOffer, offer);
     Preferences::SetText(Begun, payload);

@@ -33,9 +33,9 @@ Words NeedsBadge(VerificationType needed, bool ofStickers)
     const Words colour = colours.at(needed);
     if (ofStickers)
         return { u"You need the %1 badge to buy this sticker pack"_s.arg(colour.en),
-                 u"شما برای خرید این بسته استیکر به تیک %1 نیاز دارید"_s.arg(colour.fa) };
+                 u"برای این بستهٔ استیکر تیک %1 لازم داری"_s.arg(colour.fa) };
     return { u"You need the %1 badge to buy this"_s.arg(colour.en),
-             u"شما برای خرید به تیک %1 نیاز دارید"_s.arg(colour.fa) };
+             u"برای خریدنش تیک %1 لازم داری"_s.arg(colour.fa) };
 }
 
 Json Counts(const QString &key)
@@ -52,8 +52,8 @@ void PackShop::Ask(VerificationType needed, bool ofStickers, std::function<void(
         return Panels::instance->ShowNotice(NeedsBadge(needed, ofStickers));
     const Words question =
         ofStickers ? Words{ u"Are you sure you want to buy this sticker?"_s,
-                            u"آیا از خرید این استیکر مطمئن هستید؟"_s }
-                   : Words{ u"Are you sure you want to buy this?"_s, u"آیا از خرید مطمئن هستید؟"_s };
+                            u"این استیکر را می‌خری؟"_s }
+                   : Words{ u"Are you sure you want to buy this?"_s, u"این را می‌خری؟"_s };
     PopupManager::instance->Confirm(question, std::move(onYes));
 }
 

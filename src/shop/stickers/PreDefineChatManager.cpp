@@ -31,7 +31,7 @@ bool GivePack(int id, const GrantSource &)
     const auto *pack = PreDefineChatManager::Instance->Find(id);
     const auto ui = Panels::instance;
     if (pack && pack->isBought) {
-        ui->OpenErrorPanel({ u"Already bought!"_s, u"قبلا خریداری شده!"_s });
+        ui->OpenErrorPanel({ u"Already bought!"_s, u"قبلاً خریده‌ای!"_s });
         return true;
     }
     PreDefineChatManager::Instance->SaveBoughtItem(id);

@@ -79,7 +79,7 @@ void StickerHelper::OnStickerDownloadDone(Pack pack, bool automatic)
     ApplyStickerPriceFromShopData();
     if (!automatic)
         Panels::instance->ShowNotice({ u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),
-                                       u"دانلود استیکر \"%1\" با موفقیت انجام شد"_s.arg(known.nameFa) });
+                                       u"استیکر \"%1\" دانلود شد"_s.arg(known.nameFa) });
     emit PacksChanged();
 }
 
@@ -88,6 +88,6 @@ void StickerHelper::OnStickerDownloadError(int packId, const QString &error, boo
     qWarning().noquote() << u"Sticker Pack %1 Err : %2"_s.arg(packId).arg(error);
     if (!automatic)
         Panels::instance->ShowNotice({ u"The sticker couldn't be downloaded, please try again"_s,
-                                       u"دانلود استیکر با خطا مواجه شد، دوباره تلاش کنید"_s });
+                                       u"استیکر دانلود نشد، دوباره امتحان کن"_s });
     emit DownloadMoves(packId, -1); // retried when the player sees the pack again
 }

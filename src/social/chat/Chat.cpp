@@ -147,17 +147,19 @@ Words Chat::WhyNot(bool answers) const
         return {};
     if (chatType == Global && tab == Public && player.Level < config.minLevel)
         return { u"Minimum level %1 required"_s.arg(config.minLevel),
-                 u"حداقل سطح %1 نیاز است"_s.arg(config.minLevel) };
+                 u"باید به سطح %1 برسی"_s.arg(config.minLevel) };
     const bool vip = VipManager::VIP() || !config.needVip;
     const bool phone = !OwnPlayer::IsChatPhoneRequired() || player.IsPhoneNumberRegistered();
     if (!phone && !vip)
-        return { u"To send messages, you need VIP+ and a registered phone number"_s,
-                 u"برای ارسال پیام اشتراک VIP+ و ثبت شماره موبایل الزامی است"_s };
+        return {
+            u"To send messages, you need VIP+ and a registered phone number"_s,
+            u"برای پیام دادن، اشتراک VIP+ و ثبت شماره‌ات لازم است"_s
+        };
     if (!phone)
         return { u"To send messages, you need a registered phone number"_s,
-                 u"برای ارسال پیام ثبت شماره موبایل الزامی است"_s };
+                 u"برای پیام دادن، شماره‌ات را ثبت کن"_s };
     if (!vip)
-        return { u"To send messages, you need VIP+"_s, u"برای ارسال پیام اشتراک VIP+ الزامی است"_s };
+        return { u"To send messages, you need VIP+"_s, u"برای پیام دادن، اشتراک VIP+ لازم داری"_s };
     if (tab == Private && chatType != Friends && !answers)
         return { u"Tap a message to reply"_s, u"برای پاسخ، روی یک پیام بزن"_s };
     return {};

@@ -26,7 +26,7 @@ namespace {
 constexpr int ForGood = 36500; // days
 
 const Words ChatBanned{ u"Your chat will be disabled because of a violation"_s,
-                        u"به علت تخلف در چت، چت شما بسته می شود"_s };
+                        u"به خاطر تخلف، گفتگو برایت بسته می‌شود"_s };
 
 struct Command {
     explicit Command(const QString &text) : words(text.split(u' ')), word(words.first().toLower()) {}
@@ -151,7 +151,7 @@ void Chat::ApplyAdminCommand(const QString &text)
         Panels::instance->OpenErrorPanel(ChatBanned);
         return manager.LeftChat(false, true);
     }
-    Panels::instance->OpenErrorPanel({ u"Your account is banned"_s, u"اکانت شما به دلیل تخلف مسدود شد"_s });
+    Panels::instance->OpenErrorPanel({ u"Your account is banned"_s, u"حسابت به خاطر تخلف مسدود شد"_s });
     if (VexaNetworkRealTime::InRoom())
         OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
     manager.LeftChat(false, true);

@@ -23,7 +23,7 @@ using namespace VexaNetworkChatPlexo;
 
 namespace {
 
-const Words TryAgain{ u"Something went wrong, try again"_s, u"مشکلی پیش آمد دوباره تلاش کنید"_s };
+const Words TryAgain{ u"Something went wrong, try again"_s, u"مشکلی پیش آمد، دوباره امتحان کن"_s };
 
 }
 
@@ -171,7 +171,7 @@ Task ChatManager::NotifyGame(int tickets)
     }
     GamePrice{ tickets, true }.Pay(u"SendGameNotification"_s);
     OwnPlayer::instance->SaveOnline();
-    Panels::instance->ShowNotice({ u"Message sent"_s, u"پیام با موفقیت ارسال شد"_s });
+    Panels::instance->ShowNotice({ u"Message sent"_s, u"پیامت فرستاده شد"_s });
     co_await Seconds(10);
     canNotifyGame = true;
 }

@@ -51,7 +51,7 @@ QString TextOf(const MessageData &data)
 {
     const MsgProperty &property = data.property;
     if (data.isRemoved)
-        return LanguageManager::Choose(u"Removed by an admin"_s, u"توسط ادمین پاک شد"_s);
+        return LanguageManager::Choose(u"Removed by an admin"_s, u"مدیر پاکش کرد"_s);
     if (property.IsDeriZavMessage)
         return DeriZavUtil::TextOf(property);
     if (property.reaction != ChatReaction::Nothing || property.IsSticker() || property.IsVoice())

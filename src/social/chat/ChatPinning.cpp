@@ -176,7 +176,7 @@ Task Chat::FindLiveGame(QString map)
     if (!VexaNetworkRealTime::IsConnected())
         co_return Panels::instance->OpenErrorPanel(
             { u"You can't pin without a connection"_s,
-              u"به دلیل عدم اتصال به وکسا نتورک، امکان پین کردن وجود ندارد"_s });
+              u"تا ارتباط برقرار نشود، نمی‌توانی سنجاق کنی"_s });
     if (map.isEmpty() ||
         !VexaNetworkRealTime::FindRooms(RoomOptionUtil::GetRoomType(RoomType::Normal),
                                         { { u"have_visitor"_s, u"True"_s },

@@ -135,7 +135,7 @@ void Chat::RemovedByAdmin(GlobalChatType type, const QString &messageId)
     MessageData *removed = lists[type].Find(messageId);
     if (!removed)
         return;
-    const QString notice = LanguageManager::Choose(u"Removed by an admin"_s, u"توسط ادمین پاک شد"_s);
+    const QString notice = LanguageManager::Choose(u"Removed by an admin"_s, u"مدیر پاکش کرد"_s);
     removed->isRemoved = true;
     removed->heights = {};
     for (MessageData &each : lists[type]) {

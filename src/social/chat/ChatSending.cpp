@@ -89,7 +89,8 @@ Task Chat::Send(ChatDraft draft)
 {
     if (!VexaNetworkChat::CanChat())
         co_return Panels::instance->OpenErrorPanel(
-            { u"You can't send messages right now!"_s, u"در حال حاضر نمی توانید پیام ارسال کنید!"_s });
+            { u"You can't send messages right now!"_s,
+              u"الان نمی‌توانی پیام بفرستی!"_s });
     if (!canWrite)
         co_return;
     const auto sent = std::make_shared<ChatDraft>(draft);
@@ -326,8 +327,7 @@ void Chat::UploadVoiceDone(const ChatDraft &draft, const VexaNetworkFileStorageO
 void Chat::UploadVoiceError(const QString &reason)
 {
     qWarning().noquote() << "SendVoiceChat Err:" << reason;
-    Panels::instance->OpenErrorPanel(
-        { u"The voice message couldn't be sent"_s, u"ارسال پیام صوتی با خطا مواجه شد"_s });
+    Panels::instance->OpenErrorPanel({ u"The voice message couldn't be sent"_s, u"پیام صوتی فرستاده نشد"_s });
 }
 
 // Returns the quote of a message of any type.

@@ -49,7 +49,7 @@ void ChatManager::DownloadVoice(const QString &objectId, const QString &bucketId
         VoiceMessageDownloadProgress.erase(objectId);
         if (self)
             Panels::instance->OpenErrorPanel(
-                { u"The voice message couldn't be downloaded"_s, u"دریافت فایل صوتی با خطا مواجه شد"_s });
+                { u"The voice message couldn't be downloaded"_s, u"پیام صوتی دریافت نشد"_s });
     };
     if (objectId.isEmpty() || bucketId.isEmpty()) // an invalid message
         return fail(u"the message has no recording"_s);

@@ -37,8 +37,9 @@ bool IsHeldByRoom()
 {
     const bool isHeld = VexaNetworkRealTime::InRoom();
     if (isHeld)
-        Panels::instance->OpenErrorPanel({ u"You can't open this while you wait for a table"_s,
-                                           u"امکان باز کردن این بخش در صفحه جستجوی بازی وجود ندارد"_s });
+        Panels::instance->OpenErrorPanel(
+            { u"You can't open this while you wait for a table"_s,
+              u"تا منتظر میز هستی، این بخش باز نمی‌شود"_s });
     return isHeld;
 }
 

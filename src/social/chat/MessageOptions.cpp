@@ -80,8 +80,7 @@ bool MessageOptions::Reply(Chat &chat, const MessageData &message, bool isPrivat
     if (isAllowed)
         chat.Reply(message, isPrivate);
     else
-        Panels::instance->OpenErrorPanel(
-            { u"Only for friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
+        Panels::instance->OpenErrorPanel({ u"Only for friends"_s, u"پیام خصوصی فقط برای دوستان است"_s });
     return isAllowed;
 }
 

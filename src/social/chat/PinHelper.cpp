@@ -83,8 +83,8 @@ void Add(Words &text, int count, const QString &en, const QString &fa)
 void GoToOffer()
 {
     if (!SpecialOffer::instance->open)
-        return Panels::instance->ShowNotice(
-            { u"You can't buy this offer right now"_s, u"درحال حاضر امکان خرید وجود ندارد"_s });
+        return Panels::instance->ShowNotice({ u"You can't buy this offer right now"_s,
+                                              u"الان نمی‌توانی این را بخری"_s });
     if (VexaNetworkRealTime::InRoom())
         OnlineUIHelper::Instance->KickPlayerOut(false, false, true);
     SpecialOffer::instance->OpenSpecialOffer();

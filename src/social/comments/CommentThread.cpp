@@ -40,7 +40,7 @@ QString WithoutTags(const QString &text)
     return text.trimmed().remove(tag).trimmed();
 }
 
-const Words ToAct{ u"Are you sure?"_s, u"آیا مطمئن هستید؟!"_s };
+const Words ToAct{ u"Are you sure?"_s, u"مطمئنی؟"_s };
 
 }
 

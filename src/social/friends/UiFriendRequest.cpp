@@ -45,8 +45,8 @@ namespace {
 
 constexpr int NoticeWait = 60, InvitationWait = 300; // seconds
 
-const Words NotSent{ u"The gift couldn't be sent"_s, u"خطایی رخ داده بعدا تلاش کنید"_s };
-const Words Sent{ u"Gift sent"_s, u"هدیه به دوست مورد نظر ارسال شد"_s };
+const Words NotSent{ u"The gift couldn't be sent"_s, u"هدیه فرستاده نشد، بعداً امتحان کن"_s };
+const Words Sent{ u"Gift sent"_s, u"هدیه برای دوستت فرستاده شد"_s };
 
 QString FromMe()
 {
@@ -124,7 +124,7 @@ void UiFriendRequest::Init(const Friend &player)
 QString UiFriendRequest::Preview() const
 {
     if (!shown.LastMessageData)
-        return LanguageManager::Choose(u"There is no message"_s, u"پیامی ندارید"_s);
+        return LanguageManager::Choose(u"There is no message"_s, u"پیامی نداری"_s);
     const FriendPrivateMessageData &last = *shown.LastMessageData;
     const auto has = [&](const char *key) {
         return last.Properties && !ValueOr(*last.Properties, QLatin1StringView(key)).isEmpty();
@@ -177,7 +177,7 @@ void UiFriendRequest::NotifOffOn()
 void UiFriendRequest::DeleteFriends()
 {
     PopupManager::instance->Confirm(
-        { u"Are you sure?"_s, u"آیا از پاک شدن این دوست مطمئن هستین ؟"_s },
+        { u"Are you sure?"_s, u"واقعاً این دوست را پاک می‌کنی؟"_s },
         [id = shown.client_id] { FriendsManager::instance->Act(u"delete"_s, id); });
 }
 
@@ -185,7 +185,7 @@ void UiFriendRequest::SendNotifMessage()
 {
     if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s)
         SendNotice(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s, NotifType::normal, {},
-                   [] { Panels::instance->ShowNotice({ u"Sent"_s, u"با موفقیت انجام شد"_s }); });
+                   [] { Panels::instance->ShowNotice({ u"Sent"_s, u"فرستاده شد"_s }); });
     sendNotificationBtn.Do([](Button &button) { button.usable = false; });
     FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait,
                                         [] { FriendsManager::instance->LoadfriendsData(); });
@@ -265,7 +265,7 @@ void UiFriendRequest::SendGift()
             });
     };
     PopupManager::instance->Confirm({ u"Are you sure you want to send the gift code?"_s,
-                                      u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
+                                      u"مطمئنی؟\nفرستادن کد هدیه به "_s + shown.client_name },
                                     send);
 }
 
@@ -290,11 +290,10 @@ void UiFriendRequest::SendAvatar()
     if (!isNumber || price < 0)
         throw std::runtime_error("the avatar in the message can't be read");
     if (OwnPlayer::instance->Ticket < price)
-        return Panels::instance->OpenErrorPanel(
-            { u"You don't have enough tickets"_s, u"بلیت کافی ندارید"_s });
+        return Panels::instance->OpenErrorPanel({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
     PopupManager::instance->Confirm(
         { u"Are you sure you want to send the gift code?"_s,
-          u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
+          u"مطمئنی؟\nفرستادن کد هدیه به "_s + shown.client_name },
         [player = shown, price] { MessageManager::Instance->PassOn(player, price); });
 }
 

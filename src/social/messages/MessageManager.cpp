@@ -254,10 +254,9 @@ void MessageManager::BuyAvatar()
     const auto manager = OwnPlayer::instance;
     if (avatar && avatar->isBought)
         return Panels::instance->OpenErrorPanel(
-            { u"You already have this avatar"_s, u"آواتار قبلا گرفته شده"_s });
+            { u"You already have this avatar"_s, u"این آواتار را داری"_s });
     if (manager->Ticket < price)
-        return Panels::instance->OpenErrorPanel(
-            { u"You don't have enough tickets"_s, u"بلیت کافی ندارید"_s });
+        return Panels::instance->OpenErrorPanel({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
     ShopManager::instance->Give(ShopItemType::Avatar, id);
     manager->DecreaseTicket(price, u"UniqueAvatar"_s);
     manager->SaveOnline();
@@ -290,10 +289,10 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
     loading.reset();
     if (!sent && PendingClaims::IsAnswer(sent.why))
         co_return Panels::instance->OpenErrorPanel(
-            WhyRefused(sent.why, { u"The gift couldn't be sent"_s, u"خطایی رخ داده بعدا تلاش کنید"_s }));
+            WhyRefused(sent.why, { u"The gift couldn't be sent"_s, u"هدیه فرستاده نشد، بعداً امتحان کن"_s }));
     if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
         Panels::instance->OpenPopup(picker);
-    Panels::instance->ShowNotice(sent ? Words{ u"Gift sent"_s, u"هدیه به دوست مورد نظر ارسال شد"_s }
+    Panels::instance->ShowNotice(sent ? Words{ u"Gift sent"_s, u"هدیه برای دوستت فرستاده شد"_s }
                                       : SentPresents::Later());
     std::erase_if(messages, [&](const Message &each) { return each.id == won.id; });
     CheckMsg();

@@ -91,9 +91,9 @@ void GraphHelper::SetGraphScale(float value)
 
 void GraphHelper::ShowHover(const GraphEntry &entry, int bar, float x, const QColor &tone)
 {
-    static const Words names[] = { { u"Games"_s, u"تعداد بازی ها"_s },
+    static const Words names[] = { { u"Games"_s, u"تعداد بازی‌ها"_s },
                                    { u"Wins"_s, u"تعداد بردها"_s },
-                                   { u"Losses"_s, u"تعداد باخت ها"_s } };
+                                   { u"Losses"_s, u"تعداد باخت‌ها"_s } };
     hoverCount = NumberExtensionsUtil::Grouped(entry.dataArray.at(size_t(bar) + 2));
     hoverMapNameEn = entry.nameEn.value();
     hoverMapNameFa = entry.nameFa.value();

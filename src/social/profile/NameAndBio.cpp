@@ -35,15 +35,13 @@ std::optional<Words> FindProblem(const QString &name)
     const auto isDigit = [](QChar each) { return each.isDigit(); };
     if (std::ranges::count_if(name, isDigit) > 4)
         return Words{ u"You can't use more than 4 digits"_s,
-                      u"شما نمیتوانید بیشتر از چهار عدد استفاده کنید"_s };
+                      u"بیشتر از چهار عدد نمی‌توانی بنویسی"_s };
     if (name.size() < 3)
-        return Words{ u"You have to use more than 2 characters"_s,
-                      u"شما باید بیشتر از دو حرف استفاده کنید"_s };
+        return Words{ u"You have to use more than 2 characters"_s, u"باید بیشتر از دو حرف بنویسی"_s };
     if (name.count(u'-') == name.size() || name.count(u'_') == name.size())
-        return Words{ u"This name is invalid"_s, u"نام معتبر وارد کنید"_s };
+        return Words{ u"This name is invalid"_s, u"این نام درست نیست"_s };
     if (!StringExtensionsUtil::IsEnglishName(name))
-        return Words{ u"You have to use English letters"_s,
-                      u"شما باید نام خود را به صورت انگلیسی وارد کنید"_s };
+        return Words{ u"You have to use English letters"_s, u"نامت را با حروف انگلیسی بنویس"_s };
     return {};
 }
 
@@ -82,7 +80,7 @@ void NameAndBio::SaveName()
         return ShowNotice(*wrong);
     if (!ChangeFee::CanPay(nameFee))
         return;
-    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"آیا مطمئن هستید؟!"_s },
+    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"مطمئنی؟"_s },
                                     [this, name] { StartTask(SetName(name)); });
 }
 
@@ -110,10 +108,10 @@ Task NameAndBio::SetName(QString newName)
     ChangeFee::Pay(nameFee, u"SetName_"_s + before, u"ChangeName"_s, u"ChangeName"_s);
     OwnPlayer::instance->NameChange += 1;
     UpdateFees();
-    ShowNotice(
-        kept->client_name == newName
-            ? Words{ u"Name changed successfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s }
-            : Words{ u"Name changed, with corrected letters!"_s, u"نام شما با اصلاح حروف تغییر یافت!"_s });
+    ShowNotice(kept->client_name == newName
+                   ? Words{ u"Name changed successfully!"_s, u"نامت عوض شد!"_s }
+                   : Words{ u"Name changed, with corrected letters!"_s,
+                            u"نامت عوض شد، با حروف اصلاح‌شده!"_s });
     namePanel->SetActive(false);
     OwnPlayer::instance->SaveOnline();
 }
@@ -137,10 +135,10 @@ Task NameAndBio::SetBio(QString newBio)
     const LoadingPage page;
     const auto checked = co_await Ask<ProfanityCheckResponse>(Social::CheckProfanity, newBio);
     if (!checked)
-        co_return Panels::instance->OpenErrorPanel(
-            { u"An error occurred"_s, u"مشکلی در ارتباط به وجود آمد"_s });
+        co_return Panels::instance->OpenErrorPanel({ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s });
     if (checked->IsProfanity)
-        co_return ShowNotice({ u"Please use polite words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
+        co_return ShowNotice(
+            { u"Please use polite words"_s, u"لطفاً مؤدبانه‌تر بنویس"_s });
     ChangeFee::Pay(bioFee, u"SetBio"_s, u"Ingame"_s, u"ChaneBio"_s);
     OwnPlayer::instance->BioChange += 1;
     UpdateFees();

@@ -102,9 +102,9 @@ GraphHelper {
                     maxLines: 1; color: Theme.mist; font: Theme.small
                 }
             }
-            Key { tone: Theme.turquoise; en: "Games"; fa: "تعداد بازی ها" }
+            Key { tone: Theme.turquoise; en: "Games"; fa: "تعداد بازی‌ها" }
             Key { tone: Theme.saffron; en: "Wins"; fa: "تعداد بردها" }
-            Key { tone: Theme.pomegranate; en: "Losses"; fa: "تعداد باخت ها" }
+            Key { tone: Theme.pomegranate; en: "Losses"; fa: "تعداد باخت‌ها" }
         }
     }
     SceneObject {

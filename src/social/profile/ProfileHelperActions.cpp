@@ -30,7 +30,8 @@ void ProfileHelper::SendFriendRequest()
 
 void ProfileHelper::ChatBtn()
 {
-    Panels::instance->ShowNotice({ u"Coming soon"_s, u"این ویژگی به زودی اضافه خواهد شد."_s });
+    Panels::instance->ShowNotice(
+        { u"Coming soon"_s, u"این ویژگی به‌زودی اضافه می‌شود."_s });
 }
 
 void ProfileHelper::OnClickVisibilityFriendsToggle()

@@ -29,8 +29,9 @@ bool RefusesWhileMatching()
 {
     if (!OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
         return false;
-    Panels::instance->ShowNotice({ u"You can't see profiles while you wait for a table"_s,
-                                   u"امکان نمایش پروفایل در صفحه جستجوی بازی وجود ندارد"_s });
+    Panels::instance->ShowNotice(
+        { u"You can't see profiles while you wait for a table"_s,
+          u"تا منتظر میز هستی، پروفایل‌ها باز نمی‌شوند"_s });
     return true;
 }
 
@@ -90,8 +91,7 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
         return;
     const bool isOwn = playerId == PlayerData::OwnId(); // true even without an account
     if (playerId.isEmpty() && !isOwn)
-        return Panels::instance->ShowNotice(
-            { u"There is nothing to show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
+        return Panels::instance->ShowNotice({ u"There is nothing to show"_s, u"چیزی برای دیدن نیست"_s });
     wanted = playerId;
     ProfileHelper::Instance->ShowLoading(isOwn ? PlayerPanels::instance->OwnLook()
                                                : SeenPlayers::Of(playerId));

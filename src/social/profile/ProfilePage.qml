@@ -169,7 +169,7 @@ Popup {
                 : "Something went wrong, please try again"
             fa: loading ? "یک لحظه"
                 : gone ? "این بازیکن دیگر اینجا نیست"
-                : "مشکلی در ارتباط پیش آمده لطفا دوباره تلاش کنید"
+                : "مشکلی در ارتباط پیش آمده، دوباره امتحان کن"
             action { en: loading || gone ? "" : "Try again"; fa: loading || gone ? "" : "دوباره" }
             onActed: profiles.Retry()
         }
@@ -456,7 +456,7 @@ Popup {
                         x: Theme.from(366, width, 720); width: 320; height: 44
                         alignment: Theme.end | Qt.AlignVCenter
                         readonly property string loses: Theme.grouped(chart.loses)
-                        en: "Total losses  " + loses; fa: "تعداد کل باخت ها  " + loses
+                        en: "Total losses  " + loses; fa: "تعداد کل باخت‌ها  " + loses
                         color: Theme.mist; maxLines: 1; shrinks: true; font: Theme.note
                     }
                     Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }

@@ -21,9 +21,9 @@ void ProfileReport::Send()
     const QString message = messageInputField->Text().trimmed();
     if (message.size() < minChar)
         return Panels::instance->ShowNotice(
-            { u"You have to use more than 9 characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
+            { u"You have to use more than 9 characters"_s, u"باید بیشتر از 9 حرف بنویسی"_s });
     PopupManager::instance->Confirm(
-        { u"Are you sure you want to send this report?"_s, u"آیا از ارسال گزارش مطمئن هستید؟"_s },
+        { u"Are you sure you want to send this report?"_s, u"این گزارش را می‌فرستی؟"_s },
         [this, message] { StartTask(SendTo(ProfileHelper::Instance->clientId, message)); });
 }
 
@@ -35,9 +35,8 @@ Task ProfileReport::SendTo(QString playerId, QString message)
         co_return;
     const bool sent = profile->IsBot() || co_await Ask<QString>(Social::ReportClient, u"profile"_s, playerId,
                                                                 u"profile report"_s, message);
-    Panels::instance->ShowNotice(
-        sent ? Words{ u"Report sent"_s, u"گزارش پروفایل ارسال شد"_s }
-             : Words{ u"The report couldn't be sent"_s, u"ارتباط با سرور انجام نشد"_s });
+    Panels::instance->ShowNotice(sent ? Words{ u"Report sent"_s, u"گزارشت فرستاده شد"_s }
+                                      : Words{ u"The report couldn't be sent"_s, u"گزارش فرستاده نشد"_s });
 }
 
 #include "moc_ProfileReport.cpp"

@@ -119,7 +119,7 @@ void WhoSawMeManager::Buy()
 void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
 {
     const auto done = [=](const Post::Respond &) {
-        Panels::instance->ShowNotice({ u"Your subscription is active"_s, u"اشتراک شما فعال شد"_s });
+        Panels::instance->ShowNotice({ u"Your subscription is active"_s, u"اشتراکت فعال شد"_s });
         Instance->isForSale = false;
         Instance->GetRemainingTime();
     };

@@ -35,7 +35,7 @@ constexpr int FirstLevel = 3;
 
 const StartStep start(StartAt::Referral, [] { ReferralManager::Instance->Init(); });
 
-const Words Failure{ u"An error occurred"_s, u"مشکلی در ارتباط به وجود آمد"_s };
+const Words Failure{ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s };
 
 }
 
@@ -106,7 +106,7 @@ void ReferralManager::Open()
 {
     if (isLocked)
         return Panels::instance->OpenErrorPanel(
-            { u"You need level 3 to enter"_s, u"برای ورود به سطح 3 به بالا نیاز است"_s });
+            { u"You need level 3 to enter"_s, u"برای ورود باید به سطح 3 برسی"_s });
     Panels::instance->OpenPanel(panel);
     ShowSteps();
     StartTask(Refresh());
@@ -184,14 +184,14 @@ Task ReferralManager::ClaimGift(QString giftId)
     page.reset();
     const auto panels = Panels::instance;
     if (!answer && answer.why.data == u"expired"_s)
-        co_return panels->OpenErrorPanel({ u"This code has expired"_s, u"کد منقضی شده است"_s });
+        co_return panels->OpenErrorPanel({ u"This code has expired"_s, u"وقت این کد گذشته است"_s });
     if (!answer && answer.why.data == u"limit reached"_s)
         co_return panels->OpenErrorPanel({ u"This gift has run out"_s, u"جایزه تمام شده است"_s });
     if (!answer)
         co_return panels->OpenErrorPanel(
             answer.IsRefused() ? Words{ u"This code is wrong"_s, u"کد اشتباه است"_s } : Failure);
     if (*answer == u"already owned"_s) {
-        panels->OpenErrorPanel({ u"This code has already been used"_s, u"کد قبلا استفاده شده است"_s });
+        panels->OpenErrorPanel({ u"This code has already been used"_s, u"این کد قبلاً استفاده شده است"_s });
     } else {
         const auto gift = AnyJson(*answer);
         GiftUtil::GrantAndShow(

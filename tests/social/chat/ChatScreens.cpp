@@ -311,8 +311,9 @@ SCREEN(ChatOptions)
 SCREEN(ChatBanned)
 {
     Show({ { u"1"_s, u"نسیم"_s, u"سلام"_s } });
-    ChatManager::instance->BanPlayerFromChat({ u"Your chat will be disabled because of a violation"_s,
-                                               u"به علت تخلف در چت، چت شما بسته می شود"_s });
+    ChatManager::instance->BanPlayerFromChat(
+        { u"Your chat will be disabled because of a violation"_s,
+          u"به خاطر تخلف، گفتگو برایت بسته می‌شود"_s });
     TestProgram::Step(10);
 }
 

@@ -57,7 +57,7 @@ void CategoryItem::SetDisableCoverReason(DisableReasonType reason, bool canDisab
 Words CategoryItem::Cover() const
 {
     if (isComingSoon)
-        return { u"Coming soon"_s, u"به زودی"_s };
+        return { u"Coming soon"_s, u"به‌زودی"_s };
     if (isUnderMaintain)
         return { u"Under maintenance"_s, u"در دست تعمیر"_s };
     if (!isActive)
@@ -88,7 +88,7 @@ void CategoryItem::OnClickCategory()
     OnlineEntry::End();
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (!isActive && !isComingSoon && !isUnderMaintain)
-        Panels::instance->OpenErrorPanel({ u"No flights yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s });
+        Panels::instance->OpenErrorPanel({ u"No flights yet"_s, u"هوا ردیف نیست، فعلاً پرواز نداریم"_s });
     else if (coverEn.value().isEmpty())
         CategoryManager::Instance->RejoinToCategory(categoryType, false, nullptr);
 }

@@ -88,7 +88,8 @@ Words CustomRoomHelper::FindProblem() const
         return { u"The table fee must be less than %1"_s.arg(current.maxFee),
                  u"ورودی میز باید کمتر از %1 باشد"_s.arg(current.maxFee) };
     if (fee > OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock)
-        return { u"The table fee is more than your tickets!"_s, u"ورودی بیش از بلیت های شماست!"_s };
+        return { u"The table fee is more than your tickets!"_s,
+                 u"ورودی از بلیت‌هایت بیشتر است!"_s };
     return OnlineUIManager::WrongPassword(roomPassword);
 }
 

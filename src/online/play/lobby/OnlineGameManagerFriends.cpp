@@ -83,7 +83,7 @@ void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &ma
     if (!OnlineUIManager::Instance->CardOf(map->id)) // a duel within a clan
         return TurnAway(Gone);
     if (OwnPlayer::instance->Level + invitation.isFriends < map->lvlNeed)
-        return TurnAway({ u"Your level is too low"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
+        return TurnAway({ u"Your level is too low"_s, u"سطحت برای این نقشه کافی نیست"_s });
     HokmGameManger::Instance->SetGameWinCondition(invitation.win_condition);
     SelectGameMode(map, invitation);
 }

@@ -20,8 +20,9 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
     if (roomId.isEmpty())
         return tell({ u"The game is over!"_s, u"بازی تمام شده است!"_s });
     if (VexaNetworkRealTime::InRoom())
-        return tell({ u"You can't watch live games while you wait for a table"_s,
-                      u"امکان نمایش بازی زنده در صفحه جستجوی بازی وجود ندارد"_s });
+        return tell(
+            { u"You can't watch live games while you wait for a table"_s,
+              u"تا منتظر میز هستی، بازی زنده را نمی‌توانی ببینی"_s });
     const auto map = OnlineUIManager::Instance->MapOf(mapId);
     if (!map)
         return tell(Phrase::WentWrong);

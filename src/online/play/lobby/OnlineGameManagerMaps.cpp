@@ -153,8 +153,8 @@ void OnlineGameManager::RefuseVip() const
 {
     OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // opened by a friend's invitation
     const QString needed = Chosen().VIPm ? u"VIP"_s : u"VIP+"_s;
-    Panels::instance->ShowNotice({ u"You don't have a %1 account"_s.arg(needed),
-                                   u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
+    Panels::instance->ShowNotice(
+        { u"You don't have a %1 account"_s.arg(needed), u"برای این میز اشتراک %1 لازم داری"_s.arg(needed) });
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
 }
 

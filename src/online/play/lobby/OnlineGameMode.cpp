@@ -186,7 +186,7 @@ void OnlineGameMode::ShowCover()
     if (why == Words() && info->active == 0)
         why = { u"Closed for now"_s, u"فعلاً بسته است"_s };
     if (why == Words() && info->exclusive && IsLenientStore())
-        why = { u"Only in the version from Google Play"_s, u"مخصوص نسخه ی گوگل پلی"_s };
+        why = { u"Only in the version from Google Play"_s, u"مخصوص نسخهٔ گوگل پلی"_s };
     if (why == Words() && IsOutdated())
         why = WordsFor(DisableReasonType::UpdateGame);
     coverEn = why.en;
@@ -247,7 +247,7 @@ void OnlineGameMode::OnClickStartMap()
     if (isTournamentMap && TournamentManager::instance->SecondsLeft() <= LastMinutes)
         Panels::instance->ShowNotice(
             { u"If you don't finish your table, you won't get any stars"_s,
-              u"به پایان تورنومنت نزدیک میشویم. در صورت پایان نیافتن میز شما امتیاز تعلق نمیگیرد"_s });
+              u"تورنومنت رو به پایان است. اگر میزت تا آن وقت تمام نشود، امتیازی نمی‌گیری"_s });
     if (!info->havePlayerVoice)
         return Introduce();
     VoiceManager::AskForMicrophone([self = Ref(this)](bool) {
@@ -273,12 +273,12 @@ void OnlineGameMode::AskWhetherReady()
     if (!OnlineHokmHelper::Instance->PayPrice(*info, {}, true))
         return; // he has been told
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
-    PopupManager::instance->CreatePopup(
-        { u"Are you ready for a beautiful game?!"_s, u"آیا برای یک بازی جذاب آماده هستی؟!"_s },
-        PopupManager::Question, [self = Ref(this)](bool yes) {
-            if (yes)
-                self->NewStartMap();
-        });
+    PopupManager::instance->CreatePopup({ u"Are you ready for a beautiful game?!"_s,
+                                          u"برای یک بازی جذاب آماده‌ای؟!"_s },
+                                        PopupManager::Question, [self = Ref(this)](bool yes) {
+                                            if (yes)
+                                                self->NewStartMap();
+                                        });
 }
 
 Words OnlineGameMode::WhyNot() const
@@ -286,11 +286,11 @@ Words OnlineGameMode::WhyNot() const
     const Publisher store = VexaServices::Setting().publisher;
     const bool isLenient = IsLenientStore();
     if (store == Publisher::appStore || store == Publisher::sibApp || (isLenient && info->exclusive))
-        return { u"Only in the version from Google Play"_s, u"مخصوص نسخه ی گوگل پلی"_s };
+        return { u"Only in the version from Google Play"_s, u"مخصوص نسخهٔ گوگل پلی"_s };
     if (info->active != 1)
-        return { u"No flights yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s };
+        return { u"No flights yet"_s, u"هوا ردیف نیست، فعلاً پرواز نداریم"_s };
     if (OwnPlayer::instance->Level + isLenient < info->lvlNeed)
-        return { u"Your level is too low"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s };
+        return { u"Your level is too low"_s, u"سطحت برای این نقشه کافی نیست"_s };
     return isLenient ? Words() : WhyNoDuel();
 }
 
@@ -307,7 +307,7 @@ bool OnlineGameMode::IsOutdated() const
 Words OnlineGameMode::WhyNoDuel() const
 {
     if (IsOutdated())
-        return { u"Please update the game!"_s, u"لطفا بازی را به روز رسانی کنید!"_s };
+        return { u"Please update the game!"_s, u"بازی را به‌روز کن!"_s };
     if (info->IsPrivateDuel() && ClanPlay::Own().members < 2)
         return ClanPlay::NotAllowed;
     return {};

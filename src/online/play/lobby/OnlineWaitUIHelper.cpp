@@ -199,14 +199,15 @@ void OnlineWaitUIHelper::ShowReadyGameUI()
     ResetRemoveButton(false);
     canStart = false;
     canCancel = false;
-    ShowMessage({ u"Getting the game\r\nready..."_s, u"در حال آماده سازی \r\nبازی..."_s });
+    ShowMessage(
+        { u"Getting the game\r\nready..."_s, u"در حال آماده‌سازی \r\nبازی..."_s });
 }
 
 void OnlineWaitUIHelper::ShowRoomIsFullUI()
 {
     const auto lobby = OnlineUIManager::Instance;
     DisableUIPlayerPlaces();
-    lobby->WaitPageController(false, { u"The table is full!"_s, u"اتاق پر شده است!"_s }, 2);
+    lobby->WaitPageController(false, { u"The table is full!"_s, u"این میز پر شده است!"_s }, 2);
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
     lobby->OpenOnlineGamePanel();

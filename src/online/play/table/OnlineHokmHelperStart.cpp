@@ -124,8 +124,9 @@ void OnlineHokmHelper::RefuseToPay(bool inCoins, int price)
     const auto ui = PlayerPanels::instance;
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
     if (!inCoins && OwnPlayer::instance->Ticket >= price)
-        Panels::instance->ShowNotice({ u"Some of your tickets are blocked for an avatar auction"_s,
-                                       u"بخشی از بلیت شما برای مزایده بلوکه شده، بلیت کافی ندارید"_s });
+        Panels::instance->ShowNotice(
+            { u"Some of your tickets are blocked for an avatar auction"_s,
+              u"بخشی از بلیت‌هایت برای حراج نگه داشته شده، بلیت کافی نداری"_s });
     ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
 }

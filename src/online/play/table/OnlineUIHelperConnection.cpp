@@ -21,11 +21,13 @@ namespace {
 
 constexpr float SecondsToReconnect = 20;
 
-const Words ConnectingAgain{ u"You are disconnected\nTrying to reconnect..."_s,
-                             u"ارتباط قطع شد \n در حال برقراری مجدد ارتباط"_s };
+const Words ConnectingAgain{
+    u"You are disconnected\nTrying to reconnect..."_s,
+    u"ارتباط قطع شد \n داریم دوباره وصل می‌شویم"_s
+};
 const Words Connected{ u"Connected successfully"_s, u"ارتباط با سرور برقرار شد"_s };
 const Words Disconnected{ u"Your connection to the server has been disconnected."_s,
-                          u"ارتباط شما با سرور قطع شد."_s };
+                          u"ارتباطت با سرور قطع شد."_s };
 
 bool NeedsUpdate()
 {
@@ -46,7 +48,7 @@ void OnlineUIHelper::ShowCatchWarningUI()
 
 void OnlineUIHelper::ShowNeedsUpdateUI()
 {
-    SayOnWaitPage({ u"Please update the game!"_s, u"لطفاً بازی را به روزرسانی کنید!"_s });
+    SayOnWaitPage({ u"Please update the game!"_s, u"بازی را به‌روز کن!"_s });
 }
 
 void OnlineUIHelper::ShowInternalErrorUI()
@@ -88,7 +90,7 @@ void OnlineUIHelper::ClosePasswordUI()
 
 void OnlineUIHelper::ShowWrongPasswordUI(bool canTryAgain)
 {
-    const Words wrong{ u"Wrong password!"_s, u"رمز عبور اشتباه است !"_s };
+    const Words wrong{ u"Wrong password!"_s, u"رمز اشتباه است!"_s };
     const auto lobby = OnlineUIManager::Instance;
     if (!canTryAgain)
         return SayOnWaitPage(wrong);

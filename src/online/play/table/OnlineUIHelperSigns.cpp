@@ -118,8 +118,8 @@ void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int pl
     onlinePlayersInfoText->SetWords(
         { fill(u"All online players: %1\nAll online rooms: %2\n"
                "All online players in rooms: %3\nAll online players in the chat: %4"_s),
-          fill(u"تعداد کل بازیکنان آنلاین : %1\nتعداد کل میز های آنلاین : %2\n"
-               "تعداد بازیکنان آنلاین حاضر در میز ها : %3\nتعداد بازیکنان آنلاین حاضر در چت : %4"_s) });
+          fill(u"همهٔ بازیکنان آنلاین: %1\nهمهٔ میزهای آنلاین: %2\n"
+               "بازیکنان آنلاین سر میزها: %3\nبازیکنان آنلاین در گفتگو: %4"_s) });
 }
 
 void OnlineUIHelper::OnClickOnlinePlayersInOnlineMenu()

@@ -65,7 +65,7 @@ void OnlineUIHelper::CopyRoomId()
     if (id.isEmpty())
         return;
     Clipboard::SetText(id);
-    ShowPopupUI({ u"Table ID copied"_s, u"شناسه میز شما کپی شد"_s });
+    ShowPopupUI({ u"Table ID copied"_s, u"شناسهٔ میز کپی شد"_s });
 }
 
 void OnlineUIHelper::OffSetting()
@@ -173,7 +173,7 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
 
 void OnlineUIHelper::RejoinRoom(const SavedSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    ShowWaitPageControllerUI(true, { u"Returning to the game ..."_s, u"درحال بازگشت به بازی ..."_s });
+    ShowWaitPageControllerUI(true, { u"Returning to the game ..."_s, u"در حال برگشت به بازی ..."_s });
     OnlineCoreManager::Instance->JoinRoom({ .roomType = map->isCustom ? RoomType::Custom : RoomType::Normal,
                                             .password = seat.password,
                                             .roomName = seat.room,

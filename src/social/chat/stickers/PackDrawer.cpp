@@ -24,12 +24,12 @@ struct Headings {
 
 const Headings &HeadingsOf(PackDrawer::Kind kind)
 {
-    static const Headings stickers{ { u"Favourite stickers"_s, u"استیکر های پر استفاده"_s },
-                                    { u"Bought stickers"_s, u"استیکر های خریداری شده"_s },
-                                    { u"Stickers for sale"_s, u"استیکر های فروشی"_s } };
-    static const Headings phrases{ { u"Favourite phrases"_s, u"پیام های پر استفاده"_s },
-                                   { u"Bought phrases"_s, u"بسته های خریداری شده"_s },
-                                   { u"Phrases for sale"_s, u"بسته های فروشی"_s } };
+    static const Headings stickers{ { u"Favourite stickers"_s, u"استیکرهای پراستفاده"_s },
+                                    { u"Bought stickers"_s, u"استیکرهای خریده‌شده"_s },
+                                    { u"Stickers for sale"_s, u"استیکرهای فروشی"_s } };
+    static const Headings phrases{ { u"Favourite phrases"_s, u"پیام‌های پراستفاده"_s },
+                                   { u"Bought phrases"_s, u"بسته‌های خریده‌شده"_s },
+                                   { u"Phrases for sale"_s, u"بسته‌های فروشی"_s } };
     return kind == PackDrawer::Stickers ? stickers : phrases;
 }
 

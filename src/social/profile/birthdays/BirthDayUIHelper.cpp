@@ -31,11 +31,11 @@ void Toast(const Words &words)
     Panels::instance->OpenErrorPanel(words);
 }
 
-const Words Sent{ u"Sent"_s, u"با موفقیت ارسال شد"_s };
+const Words Sent{ u"Sent"_s, u"فرستاده شد"_s };
 
 void TellWhyNot(const Post::Respond &why)
 {
-    Toast(WhyRefused(why, { u"An error occurred"_s, u"مشکلی در ارتباط به وجود آمد"_s }));
+    Toast(WhyRefused(why, { u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s }));
 }
 
 }
@@ -133,13 +133,13 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
 {
     const auto item = _sendingDonateItem;
     if (!item || item->amount <= 0)
-        return Toast({ u"Choose a pack"_s, u"یکی از مقادیر را انتخاب کنید"_s });
+        return Toast({ u"Choose a pack"_s, u"یکی از بسته‌ها را انتخاب کن"_s });
     const int amount = item->amount;
     const auto manager = OwnPlayer::instance;
     if (!item->coins && amount > manager->TicketDonate)
-        return Toast({ u"Not enough donation tickets"_s, u"بلیت حامی کافی ندارید"_s });
+        return Toast({ u"Not enough donation tickets"_s, u"بلیت حامی کافی نداری"_s });
     if (item->coins && amount > manager->CoinDonate)
-        return Toast({ u"Not enough donation coins"_s, u"سکه حامی کافی ندارید"_s });
+        return Toast({ u"Not enough donation coins"_s, u"سکهٔ حامی کافی نداری"_s });
     PopupManager::instance->Confirm(
         Phrase::AreYouSure, [this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
             StartTask(SendGift(receiver.ClientId, sendGiftInputField->Text().trimmed(), amount, type));
@@ -186,7 +186,7 @@ void BirthDayUIHelper::OnClickSendBirthDayMessage()
 {
     const QString message = sendMessageInputField->Text().trimmed();
     if (message.isEmpty())
-        return Toast({ u"Message can't be empty"_s, u"پیام نمیتواند خالی باشد"_s });
+        return Toast({ u"Message can't be empty"_s, u"پیام نمی‌تواند خالی باشد"_s });
     if (ChangeFee::CanPay(sendMessageCost))
         PopupManager::instance->Confirm(
             Phrase::AreYouSure, [this, message] { StartTask(SendMessage(receiver.ClientId, message)); });

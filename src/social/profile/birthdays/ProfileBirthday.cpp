@@ -32,7 +32,7 @@ void ProfileBirthday::Open()
     constexpr int LevelForBirthday = 20;
     if (OwnPlayer::instance->Level < LevelForBirthday)
         return Panels::instance->OpenErrorPanel(
-            { u"You need level 20 to set your birthday"_s, u"برای ثبت تاریخ تولد به سطح 20 نیاز است"_s });
+            { u"You need level 20 to set your birthday"_s, u"برای ثبت تولدت باید به سطح 20 برسی"_s });
     Panels::instance->OpenPopup(panel);
     if (!isSet)
         BirthDayWheelUIHelper::Instance->Reset();
@@ -61,8 +61,7 @@ Task ProfileBirthday::Send(int day, int month)
                                               isVisible ? BirthdayVisibilityType::Visible
                                                         : BirthdayVisibilityType::Invisible);
     if (!answer)
-        co_return Panels::instance->OpenErrorPanel(
-            { u"An error occurred"_s, u"مشکلی در ارتباط به وجود آمد"_s });
+        co_return Panels::instance->OpenErrorPanel({ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s });
     panel->SetActive(false);
     if (!isNew)
         co_return;

@@ -138,7 +138,7 @@ SCREEN(Connecting)
 
 SCREEN(RoomIsFull)
 {
-    Open().WaitPageController(false, { u"The table is full!"_s, u"اتاق پر شده است!"_s }, 2);
+    Open().WaitPageController(false, { u"The table is full!"_s, u"این میز پر شده است!"_s }, 2);
     TestProgram::Step(40);
 }
 
@@ -258,7 +258,6 @@ SCREEN(WrongPassword)
     OpenRooms();
     const VexaNetworkRealTimePlexo::RealTimeRoomInfo room(Room(u"دورهمی جمعه"_s, u"1234"_s, 2));
     OnlineUIManager::Instance->OpenPasswordPanel(u"دورهمی جمعه"_s, room.Id());
-    OnlineUIManager::Instance->passwordErrorTxt->SetWords(
-        { u"Wrong password!"_s, u"رمز عبور اشتباه است !"_s });
+    OnlineUIManager::Instance->passwordErrorTxt->SetWords({ u"Wrong password!"_s, u"رمز اشتباه است!"_s });
     TestProgram::Step(40);
 }
