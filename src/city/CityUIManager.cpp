@@ -41,11 +41,6 @@ QString Dates(const CityData &city, bool farsi)
 
 }
 
-void CityUIManager::AreYouSure(std::function<void()> onYes)
-{
-    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"مطمئنی؟"_s }, std::move(onYes));
-}
-
 void CityUIManager::ShowNotificationPopupUI(const Words &words)
 {
     Panels::instance->OpenErrorPanel(words);

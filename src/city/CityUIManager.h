@@ -109,7 +109,6 @@ private:
     void ShowOwner();
     void ShowSouvenir(const CityTileController &tile);
     bool IsLocked(int index) const;
-    static void AreYouSure(std::function<void()> onYes);
 
     TaskHandle going; // loads another city
     int touchedSouvenir = 0;

@@ -43,7 +43,7 @@ Words WrongWith(const QString &name)
     if (consistsOf(u'-') || consistsOf(u'_'))
         return { u"This name is invalid"_s, u"این نام درست نیست"_s };
     if (!StringExtensionsUtil::IsEnglishName(name))
-        return { u"You have to use English letters"_s, u"نام شهر را با حروف انگلیسی بنویس"_s };
+        return { u"Only English letters, digits, \"_\" and \"-\""_s, u"فقط حروف انگلیسی، عدد، «_» و «-»"_s };
     return {};
 }
 
@@ -107,7 +107,9 @@ void CityUIManager::OnClickUnlockCity()
     const int price = CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex));
     if (!OwnPlayer::instance->CheckCanPayTicketPrice(price, false))
         return ShowNotificationPopupUI(NoTickets);
-    AreYouSure([this, price] { StartTask(Unlock(price)); });
+    PopupManager::instance->Confirm(
+        { u"Unlock this city?"_s, u"این شهر را باز می‌کنی؟"_s },
+        [this, price] { StartTask(Unlock(price)); });
 }
 
 Task CityUIManager::Unlock(int price)
@@ -148,7 +150,9 @@ void CityUIManager::OnClickSetName()
         AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
         return ShowNotificationPopupUI(NoTickets);
     }
-    AreYouSure([this, name, cost] { StartTask(SetName(name.trimmed(), cost)); });
+    PopupManager::instance->Confirm(
+        { u"Save this name?"_s, u"این نام را ذخیره می‌کنی؟"_s },
+        [this, name, cost] { StartTask(SetName(name.trimmed(), cost)); });
 }
 
 Task CityUIManager::SetName(QString name, int cost)

@@ -15,6 +15,7 @@
 #include "stage/audio/AudioManager.h"
 #include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -49,13 +50,17 @@ void CityUIManager::OnClickOpenSouvenirsForVisitor()
 
 void CityUIManager::OnClickDonateItem(int amount)
 {
-    AreYouSure([this, amount] {
-        donatePanel->SetActive(false);
-        if (OwnPlayer::instance->TicketDonate < amount)
-            return ShowNotificationPopupUI(
-                { u"Not enough credit to donate"_s, u"برای حمایت اعتبار کافی نداری"_s });
-        StartTask(Donate(amount));
-    });
+    const QString tickets = QString::number(amount);
+    PopupManager::instance->Confirm(
+        { u"Support this city with %1 tickets?"_s.arg(tickets),
+          u"با %1 بلیت از این شهر حمایت می‌کنی؟"_s.arg(tickets) },
+        [this, amount] {
+            donatePanel->SetActive(false);
+            if (OwnPlayer::instance->TicketDonate < amount)
+                return ShowNotificationPopupUI(
+                    { u"Not enough credit to donate"_s, u"برای حمایت اعتبار کافی نداری"_s });
+            StartTask(Donate(amount));
+        });
 }
 
 Task CityUIManager::Donate(int amount)

@@ -119,7 +119,9 @@ void ClanSeasonBank::SumbitAllRewards()
     if (remainCoinReward != 0 || remainTicketReward != 0)
         return Panels::instance->OpenErrorPanel(
             { u"Please distribute all rewards"_s, u"همهٔ جایزه‌ها را پخش کن"_s });
-    PopupManager::instance->Confirm(Phrase::AreYouSure, [this] { StartTask(GenerateClanSeasonRewards()); });
+    PopupManager::instance->Confirm({ u"Share out the rewards like this?"_s,
+                                      u"جایزه‌ها را همین‌طور پخش می‌کنی؟"_s },
+                                    [this] { StartTask(GenerateClanSeasonRewards()); });
 }
 
 Task ClanSeasonBank::GenerateClanSeasonRewards()

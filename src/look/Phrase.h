@@ -8,10 +8,10 @@ struct Phrase {
                                          QStringLiteral("مشکلی در ارتباط پیش آمده :(") };
     static inline const Words Error{ QStringLiteral("Something went wrong!"),
                                      QStringLiteral("مشکلی پیش آمد!") };
-    static inline const Words NoServer{ QStringLiteral("Can't connect to the server.\nPlease try again later."),
-                                        QStringLiteral(
-                                            "ارتباط با سرور برقرار نشد. \n کمی بعد دوباره امتحان کن.") };
+    static inline const Words NoServer{
+        QStringLiteral("Can't connect to the server.\nPlease try again later."),
+        QStringLiteral("ارتباط با سرور برقرار نشد. \n کمی بعد دوباره امتحان کن.")
+    };
     static inline const Words NotNow{ QStringLiteral("You can't open this now"),
                                       QStringLiteral("این بخش الان باز نمی‌شود") };
-    static inline const Words AreYouSure{ QStringLiteral("Are you sure?"), QStringLiteral("مطمئنی؟") };
 };

@@ -180,14 +180,15 @@ Task CityMusicsController::ChooseBought(int id)
 
 void CityMusicsController::OnClickBuyMusic(int id)
 {
-    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"مطمئنی؟"_s }, [this, id] {
-        const Music *music = MusicUtil::GetMusicByID(id);
-        if (!music || !TryBuyThisMusic(*music))
-            return;
-        MusicManager::instance->BuyMusicByID(id);
-        ReloadMusicsController(); // shows it as bought
-        StartTask(ChooseBought(id));
-    });
+    PopupManager::instance->Confirm({ u"Buy this tune?"_s, u"این آهنگ را می‌خری؟"_s },
+                                    [this, id] {
+                                        const Music *music = MusicUtil::GetMusicByID(id);
+                                        if (!music || !TryBuyThisMusic(*music))
+                                            return;
+                                        MusicManager::instance->BuyMusicByID(id);
+                                        ReloadMusicsController(); // shows it as bought
+                                        StartTask(ChooseBought(id));
+                                    });
 }
 
 bool CityMusicsController::TryBuyThisMusic(const Music &music)

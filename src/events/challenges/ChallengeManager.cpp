@@ -65,13 +65,14 @@ void AskToPay(int tickets, const QString &sink, const QString &itemId, std::func
     const GamePrice price{ tickets, true };
     if (!price.CanPay())
         return;
-    PopupManager::instance->Confirm(Phrase::AreYouSure, [=] {
-        const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
-        if (!running || !price.CanPay())
-            return;
-        price.Pay(sink, u"Challenge"_s, itemId);
-        onPaid();
-    });
+    PopupManager::instance->Confirm(
+        { u"Pay %1 tickets?"_s.arg(tickets), u"%1 بلیت می‌دهی؟"_s.arg(tickets) }, [=] {
+            const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
+            if (!running || !price.CanPay())
+                return;
+            price.Pay(sink, u"Challenge"_s, itemId);
+            onPaid();
+        });
 }
 
 }

@@ -304,7 +304,7 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
     co_await Seconds(1);
     const QString told = NumberExtensionsUtil::Grouped(points);
     TournamentUIHelper::instance->Tell(
-        { u"%1 points for the cash prize received"_s.arg(told), u"%1 امتیاز جایزهٔ نقدی گرفتی"_s.arg(told) });
+        { u"%1 tournament points received"_s.arg(told), u"%1 امتیاز تورنومنت گرفتی"_s.arg(told) });
 }
 
 void TournamentManager::ShowObject3ds()

@@ -291,7 +291,9 @@ void SmsManager::DeleteAccount()
 {
     if (farewell->ActiveSelf())
         Panels::instance->OpenPopup(farewell);
-    PopupManager::instance->Confirm(Phrase::AreYouSure, [this] { StartTask(Delete()); });
+    PopupManager::instance->Confirm({ u"Delete your account for good?"_s,
+                                      u"حسابت را برای همیشه پاک می‌کنی؟"_s },
+                                    [this] { StartTask(Delete()); });
 }
 
 Task SmsManager::Delete()

@@ -27,10 +27,10 @@ void TournamentBadgeHelper::Show()
         return;
     tournamentIconImg->SetSprite(Icon());
     if (type == TournamentBadgeType::FreeTable)
-        text->SetWords({ u"Points for the cash prize"_s, u"امتیاز دلخواه جایزه نقدی"_s });
+        text->SetWords({ u"Tournament points"_s, u"امتیاز تورنومنت"_s });
     else {
         const QString told = NumberExtensionsUtil::Grouped(points);
-        text->SetWords({ u"%1 points for the cash prize"_s.arg(told), u"%1 امتیاز جایزه نقدی"_s.arg(told) });
+        text->SetWords({ u"%1 tournament points"_s.arg(told), u"%1 امتیاز تورنومنت"_s.arg(told) });
     }
 }
 

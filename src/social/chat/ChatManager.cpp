@@ -155,7 +155,10 @@ void ChatManager::NotifyGameInChat(int tickets)
     if (!canNotifyGame || !VexaNetworkRealTime::InRoom() ||
         !OwnPlayer::instance->CheckCanPayTicketPrice(tickets, true))
         return;
-    PopupManager::instance->Confirm(Phrase::AreYouSure, [this, tickets] { StartTask(NotifyGame(tickets)); });
+    PopupManager::instance->Confirm(
+        { u"Tell everyone in the chat about your game?"_s,
+          u"بازی‌ات را در گفتگو به همه خبر می‌دهی؟"_s },
+        [this, tickets] { StartTask(NotifyGame(tickets)); });
 }
 
 Task ChatManager::NotifyGame(int tickets)

@@ -40,8 +40,6 @@ QString WithoutTags(const QString &text)
     return text.trimmed().remove(tag).trimmed();
 }
 
-const Words ToAct{ u"Are you sure?"_s, u"مطمئنی؟"_s };
-
 }
 
 CommentThread::CommentThread(const QString &likesPreference, QQuickItem *parent)
@@ -204,16 +202,18 @@ void CommentThread::OnClickSendNewComment()
 {
     const QString text = newComment;
     if (!text.trimmed().isEmpty())
-        PopupManager::instance->Confirm(Phrase::AreYouSure,
-                                        [=, this] { StartTask(Send(text, answeredComment, false)); });
+        PopupManager::instance->Confirm(
+            { u"Post this comment?"_s, u"این نظر را می‌فرستی؟"_s },
+            [=, this] { StartTask(Send(text, answeredComment, false)); });
 }
 
 void CommentThread::OnClickEditComment()
 {
     const QString text = editComment;
     if (!text.trimmed().isEmpty())
-        PopupManager::instance->Confirm(Phrase::AreYouSure,
-                                        [=, this] { StartTask(Send(text, editedComment, true)); });
+        PopupManager::instance->Confirm(
+            { u"Save this comment?"_s, u"این نظر را ذخیره می‌کنی؟"_s },
+            [=, this] { StartTask(Send(text, editedComment, true)); });
 }
 
 // Returns whether the request has succeeded. Otherwise shows the reason, and updates the list if needed.
@@ -285,7 +285,9 @@ Task CommentThread::Mark(int comment, bool isLike)
 
 void CommentThread::Remove(int comment)
 {
-    PopupManager::instance->Confirm(ToAct, [=, this] { StartTask(SendRemoval(comment)); });
+    PopupManager::instance->Confirm(
+        { u"Remove this comment?"_s, u"این نظر را پاک می‌کنی؟"_s },
+        [=, this] { StartTask(SendRemoval(comment)); });
 }
 
 Task CommentThread::SendRemoval(int comment)
@@ -301,7 +303,9 @@ Task CommentThread::SendRemoval(int comment)
 
 void CommentThread::Report(const VexaCinemaComment &comment)
 {
-    PopupManager::instance->Confirm(ToAct, [=, this] { StartTask(SendReport(comment)); });
+    PopupManager::instance->Confirm(
+        { u"Report this comment?"_s, u"این نظر را گزارش می‌دهی؟"_s },
+        [=, this] { StartTask(SendReport(comment)); });
 }
 
 Task CommentThread::SendReport(VexaCinemaComment comment)

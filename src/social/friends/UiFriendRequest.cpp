@@ -177,7 +177,7 @@ void UiFriendRequest::NotifOffOn()
 void UiFriendRequest::DeleteFriends()
 {
     PopupManager::instance->Confirm(
-        { u"Are you sure?"_s, u"واقعاً این دوست را پاک می‌کنی؟"_s },
+        { u"Remove this friend?"_s, u"واقعاً این دوست را پاک می‌کنی؟"_s },
         [id = shown.client_id] { FriendsManager::instance->Act(u"delete"_s, id); });
 }
 

@@ -41,7 +41,8 @@ std::optional<Words> FindProblem(const QString &name)
     if (name.count(u'-') == name.size() || name.count(u'_') == name.size())
         return Words{ u"This name is invalid"_s, u"این نام درست نیست"_s };
     if (!StringExtensionsUtil::IsEnglishName(name))
-        return Words{ u"You have to use English letters"_s, u"نامت را با حروف انگلیسی بنویس"_s };
+        return Words{ u"Only English letters, digits, \"_\" and \"-\""_s,
+                      u"فقط حروف انگلیسی، عدد، «_» و «-»"_s };
     return {};
 }
 
@@ -80,8 +81,9 @@ void NameAndBio::SaveName()
         return ShowNotice(*wrong);
     if (!ChangeFee::CanPay(nameFee))
         return;
-    PopupManager::instance->Confirm({ u"Are you sure?"_s, u"مطمئنی؟"_s },
-                                    [this, name] { StartTask(SetName(name)); });
+    PopupManager::instance->Confirm(
+        { u"Save this name?"_s, u"این نام را ذخیره می‌کنی؟"_s },
+        [this, name] { StartTask(SetName(name)); });
 }
 
 void NameAndBio::ShowName(const QString &name)
@@ -127,7 +129,8 @@ void NameAndBio::SaveBio()
     if (!ChangeFee::CanPay(bioFee))
         return;
     PopupManager::instance->Confirm(
-        Phrase::AreYouSure, [this, text = bioInputField->Text().trimmed()] { StartTask(SetBio(text)); });
+        Words{ u"Save this text?"_s, u"این متن را ذخیره می‌کنی؟"_s },
+        [this, text = bioInputField->Text().trimmed()] { StartTask(SetBio(text)); });
 }
 
 Task NameAndBio::SetBio(QString newBio)

@@ -141,7 +141,8 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
     if (item->coins && amount > manager->CoinDonate)
         return Toast({ u"Not enough donation coins"_s, u"سکهٔ حامی کافی نداری"_s });
     PopupManager::instance->Confirm(
-        Phrase::AreYouSure, [this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
+        { u"Send this gift?"_s, u"این هدیه را می‌فرستی؟"_s },
+        [this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
             StartTask(SendGift(receiver.ClientId, sendGiftInputField->Text().trimmed(), amount, type));
         });
 }
@@ -189,7 +190,8 @@ void BirthDayUIHelper::OnClickSendBirthDayMessage()
         return Toast({ u"Message can't be empty"_s, u"پیام نمی‌تواند خالی باشد"_s });
     if (ChangeFee::CanPay(sendMessageCost))
         PopupManager::instance->Confirm(
-            Phrase::AreYouSure, [this, message] { StartTask(SendMessage(receiver.ClientId, message)); });
+            { u"Send these wishes?"_s, u"این تبریک را می‌فرستی؟"_s },
+            [this, message] { StartTask(SendMessage(receiver.ClientId, message)); });
 }
 
 Task BirthDayUIHelper::SendMessage(QString clientId, QString message)

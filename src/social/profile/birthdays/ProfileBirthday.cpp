@@ -46,7 +46,10 @@ void ProfileBirthday::Choose(int month, int day)
 
 void ProfileBirthday::Save()
 {
-    PopupManager::instance->Confirm(Phrase::AreYouSure, [this] { StartTask(Send(chosenDay, chosenMonth)); });
+    PopupManager::instance->Confirm(
+        { u"Save this birthday for good?"_s,
+          u"این تاریخ تولد را برای همیشه ثبت می‌کنی؟"_s },
+        [this] { StartTask(Send(chosenDay, chosenMonth)); });
 }
 
 Task ProfileBirthday::Send(int day, int month)
