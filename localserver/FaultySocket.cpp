@@ -2,28 +2,6 @@
 
 #include <QMetaObject>
 
-#include <memory>
-
-namespace {
-
-// Limits how many bytes may arrive without being answered: an endless request, or many long ones at once,
-// would use up the memory.
-class Unanswered {
-public:
-    ~Unanswered() { Set(0); }
-
-    void Set(qint64 bytes) { all += bytes - std::exchange(own, bytes); }
-    void Add(qint64 bytes) { Set(own + bytes); }
-    bool IsTooMuch() const { return own > MaxSize || (own > Small && all > MaxTotal); }
-
-private:
-    static constexpr qint64 MaxSize = 8 << 20, MaxTotal = 64 << 20, Small = 64 << 10;
-    static inline qint64 all = 0;
-    qint64 own = 0;
-};
-
-}
-
 FaultySocket::~FaultySocket()
 {
     if (current == this)
@@ -67,13 +45,6 @@ void FaultyListener::incomingConnection(qintptr descriptor)
 {
     auto *socket = new FaultySocket;
     socket->setParent(this);
-    const auto unanswered = std::make_shared<Unanswered>();
-    connect(socket, &QTcpSocket::readyRead, socket, [=] { // the HTTP server reads everything at once
-        unanswered->Add(socket->bytesAvailable());
-        if (unanswered->IsTooMuch())
-            QMetaObject::invokeMethod(socket, &QTcpSocket::abort, Qt::QueuedConnection);
-    });
-    connect(socket, &QTcpSocket::bytesWritten, socket, [=] { unanswered->Set(0); });
     socket->setSocketDescriptor(descriptor);
     addPendingConnection(socket);
 }

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "BoundedSocket.h"
+
 #include <QTcpServer>
-#include <QTcpSocket>
 
 // Network failures that tests simulate, after the server has handled the request.
 enum class Fault {
@@ -11,8 +12,8 @@ enum class Fault {
     Cut,   // the connection closes in the middle of the answer
 };
 
-// A connection on which answers can get lost.
-class FaultySocket : public QTcpSocket {
+// A connection on which a test can let answers get lost.
+class FaultySocket : public BoundedSocket {
 public:
     // The connection whose request is being answered.
     static inline FaultySocket *current = nullptr;
@@ -30,6 +31,7 @@ private:
     QByteArray held;
 };
 
+// Opens each connection as a FaultySocket.
 class FaultyListener : public QTcpServer {
 protected:
     void incomingConnection(qintptr descriptor) override;

@@ -64,7 +64,7 @@ public:
         } else if (what == u"founding") {
             clans->CreateClanPanel();
         } else if (what == u"found") {
-            Panels::instance->OpenPopup(clans->clansRulePanel); // he has read the rules
+            Panels::instance->ClosePopup(clans->clansRulePanel); // he has read the rules
             clans->inputField->SetText(with);
             clans->CreateClan();
         } else if (what == u"join") {

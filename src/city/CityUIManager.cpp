@@ -210,10 +210,9 @@ Task CityUIManager::Like()
 void CityUIManager::OnClickOpenVisitorsPanel()
 {
     Panels::instance->OpenPopup(visitorsPanel);
-    if (visitorsPanel->ActiveSelf())
-        visitors->Show<CityVisitorCellView>(
-            CityManager::instance->shown.City->RecentVisitors,
-            [](CityVisitorCellView &cell, const client_data &client) { cell.SetData(client); });
+    visitors->Show<CityVisitorCellView>(
+        CityManager::instance->shown.City->RecentVisitors,
+        [](CityVisitorCellView &cell, const client_data &client) { cell.SetData(client); });
 }
 
 void CityUIManager::OnClickOpenComments()

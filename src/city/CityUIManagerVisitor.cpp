@@ -41,8 +41,6 @@ void CityUIManager::OnClickOpenDonateForVisitor()
 void CityUIManager::OnClickOpenSouvenirsForVisitor()
 {
     Panels::instance->OpenPopup(souvenirsPanel);
-    if (!souvenirsPanel->ActiveSelf())
-        return;
     souvenirs->Show<CityItemHelper>(
         CityManager::instance->GetUpdatedCitySouvenirsList(),
         [](CityItemHelper &cell, const CitySouvenirData &data) { cell.Setup(data, true); });

@@ -109,7 +109,7 @@ void ClanSeasonBank::SetReward()
 
 void ClanSeasonBank::CloseReward()
 {
-    Panels::instance->OpenPopup(clanSeasonBankRewardPanel);
+    Panels::instance->ClosePopup(clanSeasonBankRewardPanel);
     ShowParts();
 }
 

@@ -100,7 +100,7 @@ void ClanSettings::EditClanBio(const QString &bio)
     Social::ClanAction asked = ClansManager::instance->Mine(u"change_bio"_s);
     asked.bio = bio;
     unsent = bio;
-    Panels::instance->ClosePanel(textPanel);
+    Panels::instance->ClosePopup(textPanel);
     ChangeSetting(u"EditClanBio"_s, asked, u"bio"_s, [this, bio] {
         unsent = QString();
         Own().bio = bio;
@@ -112,7 +112,7 @@ void ClanSettings::EditClanRules(const QString &rules)
     Social::ClanAction asked = ClansManager::instance->Mine(u"change_rules"_s);
     asked.rules = Clan::Encoded(rules);
     unsent = rules;
-    Panels::instance->ClosePanel(textPanel);
+    Panels::instance->ClosePopup(textPanel);
     ChangeSetting(u"EditClanRules"_s, asked, u"rules"_s, [this, rules] {
         unsent = QString();
         Own().rules = rules;

@@ -241,7 +241,7 @@ void ClanShop::DonateClan()
     const int amount = donate;
     if (amount < 1 || !OwnPlayer::instance->CheckCanPayTicketPrice(amount, true))
         return;
-    Panels::instance->OpenPopup(donatePanel);
+    Panels::instance->ClosePopup(donatePanel);
     ClansManager::instance->GetClans(true, true, [this, amount, goal = int(donateGoal)] {
         if (!ClansManager::instance->HasClan())
             return;
@@ -249,7 +249,7 @@ void ClanShop::DonateClan()
             return StartTask(Give(amount)), void();
         Panels::instance->OpenErrorPanel(
             { u"Your clan's goal has changed meanwhile"_s, u"هدف اکیپت در این میان عوض شده است"_s });
-        if (Missing() > 0 && !donatePanel->ActiveSelf())
+        if (Missing() > 0)
             Panels::instance->OpenPopup(donatePanel);
     });
 }
@@ -297,11 +297,9 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
 
 Task ClanShop::DonatedPanel()
 {
-    if (!donateAnimationPanel->ActiveSelf())
-        Panels::instance->OpenPopup(donateAnimationPanel);
+    Panels::instance->OpenPopup(donateAnimationPanel);
     co_await Seconds(7);
-    if (donateAnimationPanel->ActiveSelf())
-        Panels::instance->OpenPopup(donateAnimationPanel);
+    Panels::instance->ClosePopup(donateAnimationPanel);
 }
 
 // --- levels

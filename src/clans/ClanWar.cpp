@@ -35,8 +35,7 @@ void ClanWar::Show(const std::vector<RoomOnlinePlayer> &players, bool hasWon, in
     exp = xp + VipStatus::GetVipXp(xp);
     counted = false;
     theirs->Init({}, 0);
-    if (!panel->ActiveSelf())
-        Panels::instance->OpenPopup(panel);
+    Panels::instance->OpenPopup(panel);
     fighter->PlayerSetup(PlayerLook::Of(*own), { .particles = false });
     rival->PlayerSetup(PlayerLook::Of(*other), { .particles = false });
     StartTask(Count(other->ClanId));
@@ -61,7 +60,7 @@ Task ClanWar::Count(QString theirClan)
 
 void ClanWar::GoOn()
 {
-    Panels::instance->ClosePanel(panel);
+    Panels::instance->ClosePopup(panel);
     OwnPlayer::instance->SkipPanel();
 }
 

@@ -132,7 +132,7 @@ void ClansManager::showClanRules()
 
 void ClansManager::SubmitClanRule()
 {
-    Panels::instance->OpenPopup(clanRulePanel);
+    Panels::instance->ClosePopup(clanRulePanel);
     if (isClanRulesInJoin)
         AskToJoin();
     isClanRulesInJoin = false;
@@ -196,7 +196,7 @@ void ClansManager::OpenMenu(const ClanMemberObj &member)
 
 void ClansManager::Kick()
 {
-    Panels::instance->OpenPopup(adminPanel);
+    Panels::instance->ClosePopup(adminPanel);
     Social::ClanAction asked = About(u"remove_member"_s, selectedMember.client_id);
     asked.clan_id = OwnClan().clan_id;
     Do({ .question = { u"Are you sure you want to kick this player?"_s,
@@ -265,7 +265,7 @@ bool ClansManager::IsCreator(const Clan &clan, const QString &id)
 void ClansManager::ChangeRole(const QString &action, const QString &word, const Words &question,
                               const Words &toast)
 {
-    Panels::instance->OpenPopup(adminPanel);
+    Panels::instance->ClosePopup(adminPanel);
     Do({ .question = question,
          .asked = About(action, selectedMember.client_id),
          .outcomes = { { word, toast, [this] { GetClans(true, true); } } },

@@ -43,8 +43,7 @@ Task WarReports::Report(QString action)
     if (!report)
         co_return ui->OpenErrorPanel({ u"Clan %1 failed"_s.arg(QString(action).replace(u'_', u' ')),
                                        u"مشکلی پیش آمد، دوباره امتحان کن"_s });
-    if (clans->adminPanel->ActiveSelf())
-        ui->OpenPopup(clans->adminPanel);
+    ui->ClosePopup(clans->adminPanel);
     ui->OpenPopup(reportPanel);
     reported->Init(clan.members_expose_data.at(place), clan.members_data.at(place));
     InitMemberReport(*report);

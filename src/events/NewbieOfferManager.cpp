@@ -130,8 +130,6 @@ void NewbieOfferManager::DisableNewbie()
 void NewbieOfferManager::OnClickWelcomeOfferBtn()
 {
     Panels::instance->OpenPopup(newbieOfferPackPanel);
-    if (!newbieOfferPackPanel->ActiveSelf())
-        return;
     timeRemain->Start(Clock::SecondsUntil(endsAt));
     ShowPacks();
 }

@@ -52,7 +52,7 @@ Feature {
             words.fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"
             yes { en: "Play"; fa: "بازی" }
             no.active: false
-            onAnswered: yes => { ui.OpenPopup(forHonour); if (yes) manager.AcceptMapEnter() }
+            onAnswered: yes => { ui.ClosePopup(forHonour); if (yes) manager.AcceptMapEnter() }
         }
     }
     LazyScreen {
@@ -115,13 +115,13 @@ Feature {
                     width: 262
                     en: "Stay"; fa: "می‌مانم"
                     face: Theme.turquoise; lip: Theme.turquoiseDeep
-                    onClicked: ui.OpenPopup(tableMenu)
+                    onClicked: ui.ClosePopup(tableMenu)
                 }
                 ActionButton {
                     width: 262
                     en: "Leave"; fa: "می‌روم"
                     face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory
-                    onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() }
+                    onClicked: { ui.ClosePopup(tableMenu); manager.KickPlayerOut() }
                 }
             }
             AdvertRow { x: 20; y: parent.height + 20; width: 580; index: NativeBanner.InGame }

@@ -237,7 +237,7 @@ void ExpManager::PrestigeSubmit()
     PlayerData::Save(PrestigeAt, level);
     Show();
     if (uIPrestige)
-        PlayerPanels::instance->OpenPopup(uIPrestige); // closes it, because it is open
+        PlayerPanels::instance->ClosePopup(uIPrestige);
     manager->IncreaseExp(prestigeExp);
 }
 

@@ -146,8 +146,7 @@ Task ShopPanel::ShowPlace(QString shelf, int below)
 
 void ShopPanel::LookAtBorder(int index)
 {
-    if (!borderPanel->ActiveSelf())
-        Panels::instance->OpenPopup(borderPanel);
+    Panels::instance->OpenPopup(borderPanel);
     shownBorder->Init(index);
 }
 
@@ -156,8 +155,7 @@ void ShopPanel::LookAtVip(bool isPlus)
     const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::isVipm, !isPlus);
     if (!offer)
         return;
-    if (!vipPanel->ActiveSelf())
-        Panels::instance->OpenPopup(vipPanel);
+    Panels::instance->OpenPopup(vipPanel);
     shownVip->Init(*offer);
 }
 

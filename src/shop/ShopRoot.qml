@@ -63,7 +63,7 @@ Feature {
     }
 
     function answer(popup, toTheShop) {
-        ui.OpenPopup(popup)
+        ui.ClosePopup(popup)
         if (toTheShop)
             shop.OpenForMore(popup === noTickets)
     }

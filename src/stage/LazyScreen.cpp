@@ -57,7 +57,7 @@ void LazyScreen::Leave()
         const auto ui = Panels::instance;
         if (BackStack::Return(this) || !ActiveSelf())
             return;
-        qobject_cast<Popup *>(built.OrNull()) ? ui->OpenPopup(this) : ui->OpenPanel(ui->mainMenu);
+        qobject_cast<Popup *>(built.OrNull()) ? ui->ClosePopup(this) : ui->OpenPanel(ui->mainMenu);
     });
 }
 

@@ -39,9 +39,18 @@ void Panels::Show(const Ref<SceneObject> &panel)
 
 void Panels::OpenPopup(const Ref<SceneObject> &popup)
 {
-    const bool opens = !popup->ActiveSelf();
-    popup->SetActive(opens);
-    AudioManager::instance->PlayBackAudioEffect(opens ? AudioManager::buttonClick : AudioManager::back);
+    if (popup->ActiveSelf())
+        return;
+    popup->SetActive(true);
+    AudioManager::instance->PlayBackAudioEffect(AudioManager::buttonClick);
+}
+
+void Panels::ClosePopup(const Ref<SceneObject> &popup)
+{
+    if (!popup->ActiveSelf())
+        return;
+    popup->SetActive(false);
+    AudioManager::instance->PlayBackAudioEffect(AudioManager::back);
 }
 
 void Panels::ClosePanel(const Ref<SceneObject> &panel)

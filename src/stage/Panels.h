@@ -28,9 +28,11 @@ public:
 
     Q_INVOKABLE void OpenPanel(SceneObject *panel) { OpenPanel(Ref<SceneObject>(panel)); }
     Q_INVOKABLE void OpenPopup(SceneObject *popup) { OpenPopup(Ref<SceneObject>(popup)); }
+    Q_INVOKABLE void ClosePopup(SceneObject *popup) { ClosePopup(Ref<SceneObject>(popup)); }
     void OpenPanel(const Ref<SceneObject> &panel); // closes the others
-    void OpenPopup(const Ref<SceneObject> &popup); // opens it, or closes it if it is open
-    void Show(const Ref<SceneObject> &panel);      // on top of the others
+    void OpenPopup(const Ref<SceneObject> &popup);
+    void ClosePopup(const Ref<SceneObject> &popup);
+    void Show(const Ref<SceneObject> &panel); // on top of the others
     void ClosePanel(const Ref<SceneObject> &panel);
     void OpenErrorPanel(const Words &words, bool isGood = false); // shows the toast
     void OpenErrorPanel(const QString &en, const QString &fa) { OpenErrorPanel({ en, fa }); }

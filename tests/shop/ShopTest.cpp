@@ -221,7 +221,7 @@ TEST_F(ShopTest, EveryGiftCardIsKeptUntilItsCodeIsUsed)
     }
     for (int i = 0; i < 2; ++i) {
         ASSERT_TRUE(WaitUntil([&] { return card->codePanel->ActiveSelf(); }));
-        Panels::instance->OpenPopup(card->codePanel); // he closes it without noting the code
+        Panels::instance->ClosePopup(card->codePanel); // he closes it without noting the code
         Step(2);
     }
     card->Init(); // as at the next start

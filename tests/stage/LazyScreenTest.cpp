@@ -38,7 +38,7 @@ TEST_F(LazyScreenTest, AScreenIsCreatedWhenFirstOpened)
     EXPECT_EQ(popup->Screen(), screen);
 
     popup->kept = false;
-    ui->OpenPopup(popup);
+    ui->ClosePopup(popup);
     EXPECT_FALSE(popup->Screen());
 }
 

@@ -127,7 +127,7 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
 void ToturialManager::OnSubmit(bool buttonClick)
 {
     const Action goOn = std::exchange(onAnswer, nullptr);
-    PlayerPanels::instance->OpenPopup(popupTutorial);
+    PlayerPanels::instance->ClosePopup(popupTutorial);
     const TutorialTexts &texts = TutorialTexts::All();
     if (buttonClick)
         Start(asked == MapType::Duel ? texts.duel : texts.hokm, goOn);

@@ -289,8 +289,7 @@ void SmsManager::OnClickDeleteAccount()
 
 void SmsManager::DeleteAccount()
 {
-    if (farewell->ActiveSelf())
-        Panels::instance->OpenPopup(farewell);
+    Panels::instance->ClosePopup(farewell);
     PopupManager::instance->Confirm({ u"Delete your account for good?"_s,
                                       u"حسابت را برای همیشه پاک می‌کنی؟"_s },
                                     [this] { StartTask(Delete()); });

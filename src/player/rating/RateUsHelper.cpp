@@ -108,22 +108,15 @@ void RateUsHelper::Show()
 {
     StopTask(C_CloseRatingPanel);
     stars = 5;
-    if (!rateUsPanel->ActiveSelf())
-        Panels::instance->OpenPopup(rateUsPanel);
+    Panels::instance->OpenPopup(rateUsPanel);
     AppMetricaManager::ReportEvent(u"RateUsShow"_s);
-}
-
-void RateUsHelper::Hide(const Ref<LazyScreen> &popup)
-{
-    if (popup->ActiveSelf())
-        Panels::instance->OpenPopup(popup);
 }
 
 void RateUsHelper::OnClickSkip()
 {
     stars = 5;
     AppMetricaManager::ReportEvent(u"RateUsSkip"_s);
-    Hide(rateUsPanel);
+    Panels::instance->ClosePopup(rateUsPanel);
 }
 
 void RateUsHelper::OnClickGetHelpBtn()
@@ -147,13 +140,13 @@ Task RateUsHelper::SendReport(QString text)
             { u"Something went wrong"_s, u"ارتباط با سرور برقرار نشد"_s });
     }
     Panels::instance->ShowNotice({ u"Message sent"_s, u"پیامت فرستاده شد"_s });
-    Hide(getSupportReportPanel);
+    Panels::instance->ClosePopup(getSupportReportPanel);
 }
 
 void RateUsHelper::OnClickConfirmBtn()
 {
     if (stars < 5) {
-        Hide(rateUsPanel);
+        Panels::instance->ClosePopup(rateUsPanel);
         return Panels::instance->OpenPopup(getSupportReportPanel);
     }
     StartTask(C_CloseRatingPanel, HideRatingPanel());
@@ -184,7 +177,7 @@ void RateUsHelper::OnClickConfirmBtn()
     RateStatus = 1;
     AppMetricaManager::ReportEvent(u"RateUsDone"_s);
     if (AppInfo::platform == Platform::Desktop) { // no store opens, so thank him here
-        Hide(rateUsPanel);
+        Panels::instance->ClosePopup(rateUsPanel);
         Panels::instance->ShowNotice({ u"Thank you!"_s, u"دمت گرم!"_s });
     }
 }
@@ -203,7 +196,7 @@ bool RateUsHelper::OpenStore(const QString &package, const QString &action, cons
 Task RateUsHelper::HideRatingPanel()
 {
     co_await Seconds(Patience);
-    Hide(rateUsPanel);
+    Panels::instance->ClosePopup(rateUsPanel);
 }
 
 #include "moc_RateUsHelper.cpp"

@@ -47,7 +47,6 @@ protected:
 private:
     Task IEShowRatingPanel();
     void Show();
-    void Hide(const Ref<LazyScreen> &popup);
     bool OpenStore(const QString &package, const QString &action, const QString &page, const Words &missing);
     Task SendReport(QString text);
     Task HideRatingPanel(); // after a delay

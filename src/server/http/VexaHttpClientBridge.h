@@ -2,8 +2,8 @@
 
 #include "VexaHttpClient.h"
 
-// HTTP for modules that can't depend on the game's client, such as the remote configuration: the game
-// registers its client here at the start.
+// HTTP for the remote configuration and the real-time services: they name the method as text and share a
+// short timeout. The program registers what sends their requests, at present the game's own client.
 class VexaHttpClientBridge {
 public:
     using TextResponse = VexaHttpClient::TextResponse;

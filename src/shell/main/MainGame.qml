@@ -131,7 +131,7 @@ UIManager {
     LazyScreen {
         id: settings
         SettingsPopup {
-            onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() }
+            onRulesAsked: { ui.ClosePopup(settings); tutorials.StartHokmTutorial() }
             onAccountAsked: player.account.Open()
         }
     }
@@ -141,7 +141,7 @@ UIManager {
             en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; danger: true
             yes { en: "Quit"; fa: "خروج" }
             no { en: "Stay"; fa: "می‌مانم" }
-            onAnswered: yes => yes ? player.manager.ExitApp() : ui.OpenPopup(quitQuestion)
+            onAnswered: yes => yes ? player.manager.ExitApp() : ui.ClosePopup(quitQuestion)
             AdvertRow { x: 20; y: parent.height + 20; width: 580; index: NativeBanner.Exit }
         }
     }

@@ -283,8 +283,7 @@ void GiftCard::ShowCode(const QString &code)
     QStringList codes = KeptCodes();
     codes.removeOne(code);
     KeepCodes(codes << code);
-    if (!codePanel->ActiveSelf())
-        Panels::instance->OpenPopup(codePanel);
+    Panels::instance->OpenPopup(codePanel);
 }
 
 void GiftCard::CopyCode()
@@ -311,8 +310,7 @@ void GiftCard::ForgetCode(const QString &code)
 
 void GiftCard::SendGift()
 {
-    if (codePanel->ActiveSelf())
-        Panels::instance->OpenPopup(codePanel);
+    Panels::instance->ClosePopup(codePanel);
     emit FriendWanted();
 }
 

@@ -191,8 +191,6 @@ void SpecialOffer::OpenSpecialOffer()
     if (offerID.isEmpty())
         return;
     Panels::instance->OpenPopup(panel);
-    if (!panel->ActiveSelf())
-        return;
     chosen = -1;
     std::vector<GiftPanelReward> shown;
     for (const auto &[item, value] : contents) {

@@ -63,7 +63,7 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
 
 void MessageOptions::Close()
 {
-    Panels::instance->OpenPopup(sheet);
+    Panels::instance->ClosePopup(sheet);
 }
 
 // Private replies are only possible between friends.

@@ -157,7 +157,7 @@ void FriendsManager::LoadfriendsData()
     if (const Friend *shown = Find(chosen->Shown().client_id))
         chosen->Init(*shown);
     else if (!chosen->asks)
-        Panels::instance->OpenPopup(settings); // no longer a friend
+        Panels::instance->ClosePopup(settings); // no longer a friend
 }
 
 void FriendsManager::GetRequest()
@@ -288,8 +288,7 @@ void FriendsManager::SetFriendAvatarGiftList()
 void FriendsManager::Pick(const QString &what)
 {
     pickFor = what;
-    if (!picker->ActiveSelf())
-        Panels::instance->OpenPopup(picker);
+    Panels::instance->OpenPopup(picker);
     TakeFriends(StoredRecord<std::vector<Friend>>(u"friends_data"_s));
     auto favorites = friendsData;
     std::erase_if(favorites, [](const Friend &each) { return !each.IsFavorite(); });

@@ -60,7 +60,6 @@ Task FriendsManager::DoAction(QString action, QString clientId)
 
 void FriendsManager::OpenSettings(const Friend &shown)
 {
-    if (!settings->ActiveSelf())
-        Panels::instance->OpenPopup(settings);
+    Panels::instance->OpenPopup(settings);
     chosen->Init(shown);
 }

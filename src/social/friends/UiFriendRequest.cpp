@@ -246,23 +246,22 @@ void UiFriendRequest::SendGift()
             return Panels::instance->OpenErrorPanel(NotSent);
         NotifData data;
         data.gift = code;
-        VexaNetworkNotificationManager::SendNotif(
-            { .friendId = player.client_id,
-              .title = FromMe(),
-              .message = u"اینم هدیه من به تو حالشو ببر"_s,
-              .type = NotifType::gift,
-              .notifData = ToJson(data),
-              .vnnToken = player.vnn_token,
-              .fcmToken = player.fcm_token_new,
-              .giftId = code },
-            [code](bool sent, const Post::Respond &answer) {
-                if (!sent)
-                    return TellWhyNot(answer, NotSent);
-                Panels::instance->ShowNotice(Sent);
-                GiftCard::Instance->ForgetCode(code);
-                if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
-                    Panels::instance->OpenPopup(picker);
-            });
+        const auto onSent = [code](bool sent, const Post::Respond &answer) {
+            if (!sent)
+                return TellWhyNot(answer, NotSent);
+            Panels::instance->ShowNotice(Sent);
+            GiftCard::Instance->ForgetCode(code);
+            Panels::instance->ClosePopup(FriendsManager::instance->picker);
+        };
+        VexaNetworkNotificationManager::SendNotif({ .friendId = player.client_id,
+                                                    .title = FromMe(),
+                                                    .message = u"اینم هدیه من به تو حالشو ببر"_s,
+                                                    .type = NotifType::gift,
+                                                    .notifData = ToJson(data),
+                                                    .vnnToken = player.vnn_token,
+                                                    .fcmToken = player.fcm_token_new,
+                                                    .giftId = code },
+                                                  onSent);
     };
     PopupManager::instance->Confirm({ u"Are you sure you want to send the gift code?"_s,
                                       u"مطمئنی؟\nفرستادن کد هدیه به "_s + shown.client_name },

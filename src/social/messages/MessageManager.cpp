@@ -290,8 +290,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
     if (!sent && PendingClaims::IsAnswer(sent.why))
         co_return Panels::instance->OpenErrorPanel(
             WhyRefused(sent.why, { u"The gift couldn't be sent"_s, u"هدیه فرستاده نشد، بعداً امتحان کن"_s }));
-    if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
-        Panels::instance->OpenPopup(picker);
+    Panels::instance->ClosePopup(FriendsManager::instance->picker);
     Panels::instance->ShowNotice(sent ? Words{ u"Gift sent"_s, u"هدیه برای دوستت فرستاده شد"_s }
                                       : SentPresents::Later());
     std::erase_if(messages, [&](const Message &each) { return each.id == won.id; });

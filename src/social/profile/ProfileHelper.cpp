@@ -63,8 +63,7 @@ void ProfileHelper::Begin()
 void ProfileHelper::ShowLoading(const PlayerLook &known)
 {
     phase = Loading;
-    if (!panel->ActiveSelf())
-        Panels::instance->OpenPopup(panel);
+    Panels::instance->OpenPopup(panel);
     isKnown = bool(known.avatar);
     if (!isKnown)
         return;

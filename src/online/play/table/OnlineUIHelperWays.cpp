@@ -70,9 +70,7 @@ void OnlineUIHelper::CopyRoomId()
 
 void OnlineUIHelper::OffSetting()
 {
-    const auto ui = PlayerPanels::instance;
-    if (ui->inGameSetting->ActiveSelf())
-        ui->OpenPopup(ui->inGameSetting);
+    PlayerPanels::instance->ClosePopup(PlayerPanels::instance->inGameSetting);
 }
 
 void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMainMenu)

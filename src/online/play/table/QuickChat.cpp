@@ -50,8 +50,6 @@ Ref<BasePlayer> PlayerAt(int seat)
 void QuickChat::OpenEmojiPanel()
 {
     Panels::instance->OpenPopup(emojiPanel);
-    if (!emojiPanel->ActiveSelf())
-        return;
     if (emojiListParent->Children().empty())
         CreateChatList();
     vipChatBlock->SetActive(!VipManager::VIP() && !VipManager::VIPm());
