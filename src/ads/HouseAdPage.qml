@@ -108,7 +108,7 @@ SceneObject {
         x: Theme.from(30, width, page.width); y: 30; width: 420; height: 60
         alignment: Theme.start | Qt.AlignVCenter
         en: !house.rewards ? "Advert"
-            : house.seconds ? "Your reward in " + house.seconds
+            : house.seconds ? "Your reward in " + house.seconds + " s"
             : "The reward is yours"
         fa: !house.rewards ? "تبلیغ"
             : house.seconds ? "جایزه‌ات تا " + house.seconds + " ثانیه"

@@ -38,7 +38,8 @@ void VideoAddHelper::TellNoVideo(const QString &reason)
     if (reason == NameOf(AdStatus::Skipped))
         return PlayerPanels::instance->OpenErrorPanel(
             { u"Watch the whole video to get your reward"_s, u"برای جایزه، ویدیو را تا آخر ببین"_s });
-    PlayerPanels::instance->OpenErrorPanel({ u"No video ad available"_s, u"الان ویدیویی برای تماشا نیست"_s });
+    PlayerPanels::instance->OpenErrorPanel(
+        { u"There's no video to watch right now"_s, u"الان ویدیویی برای تماشا نیست"_s });
 }
 
 void VideoAddHelper::Started()
@@ -178,8 +179,9 @@ void VideoAddHelper::ShowDoubleGift(float currentXpRewardMultiplier)
         return;
     const QString times = QString::number(currentXpRewardMultiplier);
     PopupManager::instance->Confirm(
-        { u"Do you want more XP?\n%1 times as much for a video"_s.arg(times),
-          u"تجربهٔ بیشتری می‌خواهی؟\n%1 برابر با یک ویدیو"_s.arg(times) },
+        { u"Watch a short video to earn %1 times the experience?"_s.arg(times),
+          u"برای %1 برابر تجربه، یک ویدیوی کوتاه می‌بینی؟"_s.arg(
+              times) },
         [this] { OnClickDoubleGiftBtn(); });
 }
 

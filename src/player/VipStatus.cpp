@@ -8,6 +8,7 @@
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
+#include "look/Phrase.h"
 #include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
 #include "player/PlayerPanels.h"
@@ -184,7 +185,7 @@ void VipStatus::ActivateVip(int duration, VipType type, bool, bool serverSideChe
     const auto finish = extends ? SaveAndCheck : KeepBuyTime;
     const auto fail = [=](const Post::Respond &why) {
         qInfo().noquote() << (extends ? u"VIpActionSET, Err: "_s : u"VIpActionNEW, Err: "_s) + why.data;
-        ShowToast({ u"Please check your internet connection"_s, u"ارتباط با سرور برقرار نشد"_s }, false);
+        ShowToast(Phrase::NoInternet, false);
         finish();
     };
     Claims.Add(

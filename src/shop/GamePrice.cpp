@@ -16,8 +16,8 @@ bool GamePrice::CanPay() const
         return true;
     if (isTicket && manager->Ticket >= amount) // some are reserved for an auction
         Panels::instance->OpenErrorPanel(
-            { u"Some of your tickets are blocked for an avatar auction"_s,
-              u"بخشی از بلیت‌هایت برای حراج نگه داشته شده، بلیت کافی نداری"_s });
+            { u"Some of your tickets are reserved for an avatar auction"_s,
+              u"بخشی از بلیت‌هایت برای حراج چهره نگه داشته شده است"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     return false;
 }

@@ -1,6 +1,7 @@
 #include "GiftManager.h"
 
 #include "ads/AdsManager.h"
+#include "look/Phrase.h"
 #include "platform/records/AnyJson.h"
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
@@ -21,7 +22,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const QString Opened = u"already owned"_s;
-const Words NoConnection{ u"Please check your internet connection"_s, u"ارتباط با سرور برقرار نشد"_s };
 constexpr int MaxThanks = 999;
 
 Words WhyNot(const QString &reason)
@@ -31,14 +31,13 @@ Words WhyNot(const QString &reason)
     if (reason == u"expired"_s)
         return { u"This code has expired"_s, u"وقت این کد گذشته است"_s };
     if (reason == u"limit reached"_s)
-        return { u"This gift has run out"_s, u"جایزه تمام شده است"_s };
+        return { u"This gift has run out"_s, u"این هدیه تمام شده است"_s };
     if (reason == u"wait"_s)
-        return { u"Not so fast! Wait a moment before the next code"_s,
-                 u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
+        return { u"Please wait a moment before the next code"_s, u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
     if (reason == u"too_many_codes"_s)
         return { u"Too many wrong codes. Try again tomorrow"_s,
                  u"کد اشتباه زیاد بود. فردا دوباره امتحان کن"_s };
-    return { u"This code is wrong"_s, u"کد اشتباه است"_s };
+    return { u"This code is wrong"_s, u"این کد اشتباه است"_s };
 }
 
 // Redeems the gifts of new levels in the main menu, once the server knows the level. If a request fails, the
@@ -110,9 +109,9 @@ void GiftManager::GetGiftFromPush(const QString &giftCode, const QString &player
         if (answer == GiftAnswer::Refused)
             Panels::instance->OpenErrorPanel(
                 why == Opened ? Words{ u"This gift has already been used"_s, u"این هدیه قبلاً استفاده شده"_s }
-                              : Words{ u"This gift has run out"_s, u"هدیه تمام شده است"_s });
+                              : Words{ u"This gift has run out"_s, u"این هدیه تمام شده است"_s });
         else if (answer == GiftAnswer::None)
-            Panels::instance->OpenErrorPanel(NoConnection);
+            Panels::instance->OpenErrorPanel(Phrase::NoInternet);
         end(answer);
     });
 }
@@ -126,7 +125,7 @@ void GiftManager::GetGiftCode(const QString &code)
         opening = false;
         Words problem;
         if (answer == GiftAnswer::None)
-            problem = NoConnection;
+            problem = Phrase::NoInternet;
         else if (answer == GiftAnswer::Refused)
             problem = WhyNot(why);
         problemEn = problem.en;

@@ -111,17 +111,17 @@ bool GiveDiamonds(int value, const GrantSource &)
     DiamondManager::AddDiamond(
         u"giftCode"_s, value,
         [tell](const AddDiamondResponse &) {
-            tell({ u"Your diamonds have been added to your profile on the website"_s,
+            tell({ u"Your gems have been added to your account on the website"_s,
                    u"الماس‌هایت به حسابت در وب‌سایت اضافه شد"_s });
         },
         [tell](const QString &why) {
             if (why == u"phone_number_missing"_s)
-                tell({ u"Please register your phone number in the settings"_s,
-                       u"شمارهٔ موبایلت را در تنظیمات ثبت کن"_s });
-            else
                 tell(
-                    { u"Your diamonds couldn't be transferred, please contact an admin"_s,
-                      u"الماس‌هایت منتقل نشد، به مدیر بازی پیام بده"_s });
+                    { u"Register your phone number in the settings to get your gems"_s,
+                      u"برای گرفتن الماس‌هایت شمارهٔ موبایلت را در تنظیمات ثبت کن"_s });
+            else
+                tell({ u"Your gems couldn't be transferred, please write to us"_s,
+                       u"الماس‌هایت منتقل نشد، به ما پیام بده"_s });
         });
     return true;
 }
@@ -250,5 +250,5 @@ std::vector<ConfigItem> GiftUtil::ReadReward(const nlohmann::json &reward)
 
 Words GiftUtil::Congratulations()
 {
-    return { u"Congratulations"_s, u"مبارکت باشه"_s };
+    return { u"Congratulations"_s, u"مبارکت باشد"_s };
 }

@@ -7,7 +7,6 @@
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "gift/GiftCard.h"
-#include "look/Phrase.h"
 #include "offers/DailyOffer.h"
 #include "offers/SpecialOffer.h"
 #include "platform/services/Preferences.h"
@@ -171,7 +170,8 @@ void KeepGiven(const QString &token)
 void Apologise(const QString &id, ItemType type)
 {
     qCritical().noquote() << u"The purchase of %1 (%2) couldn't be delivered"_s.arg(id, NameOf(type));
-    Panels::instance->OpenErrorPanel(Phrase::Error);
+    Panels::instance->OpenErrorPanel({ u"Your purchase couldn't be delivered, please write to us"_s,
+                                       u"خریدت به دستت نرسید، به ما پیام بده"_s });
 }
 
 void ForgetPending(ShopManager &shop)

@@ -8,6 +8,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/Utils.h"
+#include "look/Phrase.h"
 #include "payments/PurchasePayloadUtil.h"
 #include "payments/VexaPay.h"
 #include "platform/records/AnyJson.h"
@@ -25,7 +26,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words SomethingWrong{ u"Something went wrong"_s, u"مشکلی پیش آمد"_s };
+const Words PaymentFailed{ u"The payment failed"_s, u"پرداخت انجام نشد"_s };
 
 // The messages for failed purchases. There is none if the player has cancelled, or has got his goods.
 struct Message {
@@ -74,14 +75,14 @@ const std::vector<Message> &Messages()
             u"سیب‌اپ روی دستگاهت نصب نیست"_s } },
         { Market::SibApp, PurchaseFailed, Message::Toast, sibApp },
         { Market::SibApp, PurchaseNotVerified, Message::Toast, sibApp },
-        { Market::SibApp, QueryPurchasesFailed, Message::Notice, SomethingWrong },
+        { Market::SibApp, QueryPurchasesFailed, Message::Notice, Phrase::WentWrong },
         { Market::SibApp, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::SibApp,
           NeedAuthorization,
           Message::Notice,
           { u"Register your phone number to check your purchases"_s,
             u"برای بررسی خریدهایت شمارهٔ موبایلت را ثبت کن"_s } },
-        { Market::ZarinPal, PurchaseFailed, Message::Notice, SomethingWrong },
+        { Market::ZarinPal, PurchaseFailed, Message::Notice, PaymentFailed },
         { Market::ZarinPal,
           ProductDataNotFound, // only sold to later versions
           Message::Toast,
@@ -92,7 +93,7 @@ const std::vector<Message> &Messages()
           Message::Notice,
           { u"No verified purchase found"_s, u"خرید تأییدشده‌ای پیدا نشد"_s } },
         { Market::ZarinPal, ProductNotFound, Message::Notice, nothing },
-        { Market::ZarinPal, QueryPurchasesFailed, Message::Notice, SomethingWrong },
+        { Market::ZarinPal, QueryPurchasesFailed, Message::Notice, Phrase::WentWrong },
     };
     return messages;
 }
@@ -112,10 +113,10 @@ Words GatewayRefusal(const QString &reason)
 {
     const QString least = NumberExtensionsUtil::Grouped(OwnPlayer::MinGiftCardPrice());
     if (reason == u"insufficient_price")
-        return { u"It's less than %1 Toman"_s.arg(least),
+        return { u"The total must be at least %1 Toman"_s.arg(least),
                  u"روی هم باید دست‌کم %1 تومان باشد"_s.arg(least) };
     if (reason == u"invalid_payment")
-        return { u"Invalid payment"_s, u"خرید نامعتبر است"_s };
+        return { u"This payment isn't valid"_s, u"این پرداخت معتبر نیست"_s };
     return {};
 }
 
@@ -202,7 +203,7 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
     }
     if (!VexaPay::PurchaseProduct(product)) {
         purchasePage = nullptr;
-        Panels::instance->OpenErrorPanel(SomethingWrong);
+        Panels::instance->OpenErrorPanel(PaymentFailed);
     } else if (product.marketType == MarketType::SibApp) { // doesn't report cancelled payments
         StartTask(CheckIosBackToGameAfterPurchase([this] { purchasePage = nullptr; }));
     }
@@ -268,7 +269,7 @@ void ShopManager::OnFailedEvent(const VexaPurchaseError &error)
     if (error.marketType == MarketType::ZarinPal)
         ZarinAutohority = {};
     if (error.marketType == MarketType::GooglePlay || error.marketType == MarketType::AppleStore)
-        return Panels::instance->OpenErrorPanel({ u"The payment failed"_s, u"پرداخت انجام نشد"_s });
+        return Panels::instance->OpenErrorPanel(PaymentFailed);
     if (const Words refusal = GatewayRefusal(error.Message); refusal != Words())
         return Panels::instance->ShowNotice(refusal);
     for (const Message &message : Messages()) {
@@ -295,7 +296,7 @@ void ShopManager::CheckLastPurchases()
 {
     isRestoringAlone = false;
     if (!VexaPay::CheckLastPurchases())
-        return Panels::instance->ShowNotice(SomethingWrong);
+        return Panels::instance->ShowNotice(Phrase::WentWrong);
     restoreFilled = 0;
     StartTask(Utils::TimerGo(
         10, [this](float passed) { restoreFilled = passed / 10; }, [this] { restoreFilled = 1; }));

@@ -197,7 +197,7 @@ int ShopPanel::PickNewBackCard()
 
 void ShopPanel::GiveFreeCoins()
 {
-    GiftManager::Gift({ u"For watching the video"_s, u"جایزه دیدن ویدیو"_s }, GiftManager::videoGift,
+    GiftManager::Gift({ u"For watching the video"_s, u"جایزهٔ دیدن ویدیو"_s }, GiftManager::videoGift,
                       u"FreeCoinVideo"_s);
     SetFreeCoinCount();
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,

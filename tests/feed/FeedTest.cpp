@@ -8,6 +8,7 @@
 #include "feed/film/ReactionHelper.h"
 #include "feed/preview/CinemaSnapScroll.h"
 #include "look/Caption.h"
+#include "look/Phrase.h"
 #include "platform/Clock.h"
 #include "platform/services/Bundles.h"
 #include "platform/ui/RawImage.h"
@@ -218,7 +219,7 @@ TEST_F(FeedTest, AnInvalidVideoClosesThePlayer)
         EXPECT_TRUE(film->panel->ActiveSelf());
         EXPECT_TRUE(WaitUntil([&] { return !film->panel->ActiveSelf(); })) << address.toStdString();
         EXPECT_FALSE(film->loading);
-        EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong"_s);
+        EXPECT_EQ(ui->errorText->en.value(), Phrase::WentWrong.en);
         EXPECT_EQ(Logged().size(), 1) << "it isn't requested again";
     }
 }
@@ -261,7 +262,7 @@ TEST_F(FeedTest, NewsCanBeLikedAndUnliked)
     EXPECT_EQ(news->likeBtn->count, u"0"_s);
     server.RespondWith(u"vexa_cinema_action"_s, 500);
     EXPECT_FALSE(tap());
-    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong"_s);
+    EXPECT_EQ(ui->errorText->en.value(), Phrase::WentWrong.en);
     TakeLog();
     feed->ShowContent(99); // from an old message
     EXPECT_TRUE(WaitUntil([this] { return ui->errorText->en.value() == u"This isn't here any more"_s; }));
@@ -275,7 +276,7 @@ TEST_F(FeedTest, NewsCanBeLikedAndUnliked)
         EXPECT_TRUE(isLoading());
         EXPECT_TRUE(WaitUntil([&] { return !isLoading(); }));
         EXPECT_FALSE(news->panel->ActiveSelf());
-        EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong"_s);
+        EXPECT_EQ(ui->errorText->en.value(), Phrase::WentWrong.en);
         TakeLog();
     }
 }

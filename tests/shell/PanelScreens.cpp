@@ -3,6 +3,7 @@
 #include "core/records/RewardRecords.h"
 #include "core/text/LanguageManager.h"
 #include "guide/rules/GameRulesManager.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
@@ -102,7 +103,7 @@ SCREEN(Loading)
 SCREEN(Notice)
 {
     Open();
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Something went wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    OnlineUIHelper::Instance->ShowPopupUI(Phrase::WentWrong);
     TestProgram::Step(40);
 }
 

@@ -60,19 +60,19 @@ QString LevelBand(int level)
     return level < 500 ? u"below_500"_s : level <= 1000 ? u"500_1000"_s : u"abow_1000"_s;
 }
 
-void AskToPay(int tickets, const QString &sink, const QString &itemId, std::function<void()> onPaid)
+void AskToPay(const Words &question, int tickets, const QString &sink, const QString &itemId,
+              std::function<void()> onPaid)
 {
     const GamePrice price{ tickets, true };
     if (!price.CanPay())
         return;
-    PopupManager::instance->Confirm(
-        { u"Pay %1 tickets?"_s.arg(tickets), u"%1 بلیت می‌دهی؟"_s.arg(tickets) }, [=] {
-            const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
-            if (!running || !price.CanPay())
-                return;
-            price.Pay(sink, u"Challenge"_s, itemId);
-            onPaid();
-        });
+    PopupManager::instance->Confirm({ question.en.arg(tickets), question.fa.arg(tickets) }, [=] {
+        const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
+        if (!running || !price.CanPay())
+            return;
+        price.Pay(sink, u"Challenge"_s, itemId);
+        onPaid();
+    });
 }
 
 }
@@ -282,7 +282,7 @@ Task ChallengeManager::GiveReward(QString challenge, int step)
                                  .itemId = u"Reward"_s,
                                  .giver = u"Challenge"_s,
                                  .serverSideCheck = true },
-                               { u"Challenge reward"_s, u"جایزه چالش"_s });
+                               { u"Challenge reward"_s, u"جایزهٔ چالش"_s });
     if (goesOn)
         GoOnAfter(step);
     OwnPlayer::instance->SaveOnline();
@@ -312,13 +312,15 @@ void ChallengeManager::Report(ChallengeProgressAction action, int step, int lott
 void ChallengeManager::PayEntryFee(std::function<void()> onPaid)
 {
     const QString price = activeChallenge->new_price;
-    AskToPay(price.toInt(), u"Challenge_Entry_Fee_"_s + price, u"Entry"_s, [this, onPaid] {
-        ChallengeMetaData data = MetaData();
-        data.IsEntryFeePaid = true;
-        SetMetaData(data);
-        OwnPlayer::instance->SaveOnline();
-        onPaid();
-    });
+    AskToPay({ u"Start the challenge for %1 tickets?"_s,
+               u"چالش را با %1 بلیت شروع می‌کنی؟"_s },
+             price.toInt(), u"Challenge_Entry_Fee_"_s + price, u"Entry"_s, [this, onPaid] {
+                 ChallengeMetaData data = MetaData();
+                 data.IsEntryFeePaid = true;
+                 SetMetaData(data);
+                 OwnPlayer::instance->SaveOnline();
+                 onPaid();
+             });
 }
 
 void ChallengeManager::SkipStep()
@@ -326,10 +328,12 @@ void ChallengeManager::SkipStep()
     const int index = challeng_level, price = ValueOr(MetaData().StepsSkipPrice, index);
     if (!CurrentStep() || price <= 0 || index <= _lastCompleteChallenge)
         return;
-    AskToPay(price, u"Challenge_Skip_Step_%1"_s.arg(index), u"Skip_%1"_s.arg(index), [this, index] {
-        if (const ChallengeStep *step = CurrentStep(); step && challeng_level == index)
-            CheckChallengeWinConditions(Goal(*step).item, Target(*step), true);
-    });
+    AskToPay({ u"Skip this step for %1 tickets?"_s,
+               u"این قدم را با %1 بلیت رد می‌کنی؟"_s },
+             price, u"Challenge_Skip_Step_%1"_s.arg(index), u"Skip_%1"_s.arg(index), [this, index] {
+                 if (const ChallengeStep *step = CurrentStep(); step && challeng_level == index)
+                     CheckChallengeWinConditions(Goal(*step).item, Target(*step), true);
+             });
 }
 
 // --- the raffle
@@ -377,7 +381,7 @@ void ChallengeManager::BuyExtraLotteryChance(int step)
     const GamePrice price{ chances.price, true };
     if (chances.bought >= chances.most || isLotteryBegin() || !price.CanPay())
         return;
-    const Words question{ u"Are you sure you want to purchase another chance at the raffle?"_s,
+    const Words question{ u"Buy another chance in the raffle?"_s,
                           u"یک شانس دیگر در قرعه‌کشی می‌خری؟"_s };
     PopupManager::instance->Confirm(question, [=, this] {
         if (price.CanPay())
@@ -396,14 +400,15 @@ Task ChallengeManager::BuyChance(int step, GamePrice price)
                                                 ChallengeProgressAction::Chance, challenge, step, cup, 0, 0);
     if (!kept) {
         qWarning("DoChallengeProgressAction Err : %s", qPrintable(kept.why.data));
-        co_return Panels::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"مشکلی پیش آمد!"_s });
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     }
     price.Pay(u"Challenge_Chance_Step_%1"_s.arg(step), u"Challenge"_s, u"Chance_%1"_s.arg(step));
     ChallengeMetaData data = MetaData();
     ++data.StepsExtraChance[step];
     SetMetaData(data);
     OwnPlayer::instance->SaveOnline();
-    Panels::instance->ShowNotice({ u"Successful"_s, u"انجام شد"_s });
+    Panels::instance->ShowNotice({ u"You have another chance in the raffle"_s,
+                                   u"یک شانس دیگر در قرعه‌کشی داری"_s });
     challengeUI->ShowProgress();
 }
 

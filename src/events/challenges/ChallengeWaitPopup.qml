@@ -30,7 +30,7 @@ PopupFrame {
         x: 80; y: challenge.waits ? 442 : 378; width: 460; height: 116
         currency: "ticket"; price: challenge.waits ? "" : challenge.fee
         en: challenge.waits ? "OK" : price ? "Start for " + price : "Start the challenge"
-        fa: challenge.waits ? "بسیار عالی" : price ? "شروع با " + price : "شروع چالش"
+        fa: challenge.waits ? "باشه" : price ? "شروع با " + price : "شروع چالش"
         icon: price ? currency : ""
         onClicked: challenge.OnClickOk()
     }

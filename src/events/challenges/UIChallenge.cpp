@@ -74,8 +74,8 @@ void UIChallenge::OnClickChallengeButton()
 void UIChallenge::AskToUpdate()
 {
     PopupManager::instance->Confirm(
-        { u"This feature needs the latest version.\nDo you want to update?"_s,
-          u"برای این بخش\nآخرین نسخهٔ بازی لازم است\nبازی را به‌روز می‌کنی؟"_s },
+        { u"The challenge needs the latest version.\nUpdate the game?"_s,
+          u"چالش آخرین نسخهٔ بازی را لازم دارد.\nبازی را به‌روز می‌کنی؟"_s },
         [] { OpenUrl::Open(OwnPlayer::GetMarketLink(VexaServices::Setting().CurrentPurchaseType())); });
 }
 

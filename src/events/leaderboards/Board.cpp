@@ -108,7 +108,7 @@ Words board::ToNextPlace(const QString &name) const
         return {};
     const int missing = Items.at(next - 1).score - client.GetScore(name) + 1;
     const QString points = NumberExtensionsUtil::Grouped(missing);
-    return { u"%1 more to reach place %2"_s.arg(points).arg(next), u"%1 تا رتبه %2"_s.arg(points).arg(next) };
+    return { u"%1 more to reach place %2"_s.arg(points).arg(next), u"%1 تا رتبهٔ %2"_s.arg(points).arg(next) };
 }
 
 int board::At(const std::vector<int> &rewards, int place)

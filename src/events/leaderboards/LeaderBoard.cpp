@@ -6,6 +6,7 @@
 #include "look/Caption.h"
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
 #include "player/ExpManager.h"
@@ -90,10 +91,11 @@ void LeaderBoard::StartLeaderboard()
 {
     const int level = LeaderboardLevel();
     if (!AreOpen())
-        return Panels::instance->OpenErrorPanel({ u"Under maintenance"_s, u"در دست تعمیر"_s });
+        return Panels::instance->OpenErrorPanel({ u"This is closed for now"_s, u"این بخش فعلاً بسته است"_s });
     if (OwnPlayer::instance->Level < level)
         return Panels::instance->OpenErrorPanel(
-            { u"Need rank %1"_s.arg(level), u"باید به سطح %1 برسی"_s.arg(level) });
+            { u"This opens at level %1"_s.arg(level),
+              u"این بخش در سطح %1 باز می‌شود"_s.arg(level) });
     const bool first = !boardItemsParent;
     Panels::instance->OpenPanel(leaderboardPanel);
     if (first) {
@@ -142,8 +144,7 @@ Task LeaderBoard::Fetch(QString boardName)
         if (boardName == currentBoard && !boards.contains(boardName))
             boardItemsParent->ShowFailure();
         if (!reply && !reply.IsRefused() && leaderboardPanel->ActiveSelf())
-            Panels::instance->OpenErrorPanel(
-                { u"Please check your internet connection"_s, u"اینترنتت را بررسی کن"_s });
+            Panels::instance->OpenErrorPanel(Phrase::NoInternet);
         co_return;
     }
     // If rewards were collected meanwhile, this response may still list them, so it isn't used for rewards.

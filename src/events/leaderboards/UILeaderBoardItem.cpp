@@ -53,12 +53,13 @@ void UILeaderBoardItem::Initial(const Place &place, const PlayerLook &look)
     rewardIcon = badges ? u"badges/green"_s : tickets ? u"tokens/ticket"_s : u"tokens/coin"_s;
     rewardLbl.Do([&](Caption &label) {
         label.SetWords(amount <= 0 ? Words()
-                       : badges    ? Words{ (amount == 1 ? u"Reward %1 day of the green badge"_s
-                                                         : u"Reward %1 days of the green badge"_s)
+                       : badges    ? Words{ (amount == 1 ? u"Prize: %1 day of the green badge"_s
+                                                         : u"Prize: %1 days of the green badge"_s)
                                              .arg(reward),
-                                         u"جایزه %1 روز تیک سبز"_s.arg(reward) }
-                       : tickets ? Words{ u"Reward %1 tickets"_s.arg(reward), u"جایزه %1 بلیت"_s.arg(reward) }
-                                 : Words{ u"Reward %1 coins"_s.arg(reward), u"جایزه %1 سکه"_s.arg(reward) });
+                                         u"جایزه: %1 روز تیک سبز"_s.arg(reward) }
+                       : tickets
+                           ? Words{ u"Prize: %1 tickets"_s.arg(reward), u"جایزه: %1 بلیت"_s.arg(reward) }
+                           : Words{ u"Prize: %1 coins"_s.arg(reward), u"جایزه: %1 سکه"_s.arg(reward) });
     });
     basePlayer->PlayerSetup(look, { .particles = false });
 }

@@ -49,7 +49,7 @@ Task ChallengeLotteryUIHelper::Open()
     const LoadingPage loading;
     const auto winners = ReadWinners(co_await AskWinners(0));
     if (!winners)
-        co_return Panels::instance->OpenErrorPanel(Phrase::Error);
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     Panels::instance->OpenPanel(challengeLotteryPanelObj);
     if (!std::exchange(isListening, true))
         On(challengeLotteryPlayersController->list, &VirtualList::ListEnded, [this] {

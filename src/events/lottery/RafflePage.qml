@@ -42,7 +42,7 @@ Page {
             id: player
             x: 20; height: 104
             note.en: entry.hasNoCups && !raffle.isDrawn ? "Finish a step that has a cup to enter" : ""
-            note.fa: entry.hasNoCups && !raffle.isDrawn ? "برای شرکت، یک مرحلهٔ جام‌دار را تمام کن" : ""
+            note.fa: entry.hasNoCups && !raffle.isDrawn ? "برای شرکت، یک قدم جام‌دار را تمام کن" : ""
             onClicked: look.OnClickAvatar()
             Rows { id: cups; across: true; spacing: 6; mirrored: Language.farsi }
         }

@@ -244,7 +244,7 @@ void PiggyBankManager::ShowReached(const PiggyStepInfo *step)
     const size_t place = step ? size_t(step - stepInfos.data()) : std::size(names);
     const Words name = place < std::size(names) ? names[place] : Words();
     reachedEn = step ? u"You've reached the %1 step"_s.arg(name.en) : QString();
-    reachedFa = step ? u"به سطح %1 قلک رسیدی"_s.arg(name.fa) : QString();
+    reachedFa = step ? u"به پلهٔ %1 قلک رسیدی"_s.arg(name.fa) : QString();
 }
 
 void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)

@@ -192,7 +192,8 @@ Task TournamentBoosterManager::Activate(bool isNew)
         if (!told) {
             qWarning().noquote() << "BuyBooster Err :" << told.why.data;
             if (isNew)
-                Panels::instance->OpenErrorPanel(told.IsRefused() ? Phrase::Error : SentPresents::Later());
+                Panels::instance->OpenErrorPanel(told.IsRefused() ? Phrase::WentWrong
+                                                                  : SentPresents::Later());
         }
         if (!told && !told.IsRefused())
             break; // retried after the next start
@@ -240,8 +241,8 @@ void TournamentBoosterManager::Expire()
 {
     response->RemainingHours = 0;
     TournamentUIHelper::instance->Tell(
-        { u"Your booster has expired! You can renew it again."_s,
-          u"وقت شتاب‌دهنده‌ات تمام شد! می‌توانی دوباره تمدیدش کنی."_s });
+        { u"Your booster has expired. You can renew it."_s,
+          u"وقت شتاب‌دهنده‌ات تمام شد. می‌توانی تمدیدش کنی."_s });
     if (TournamentManager::isTournamentRunning())
         Offer();
     ShowOnAvatar();

@@ -40,8 +40,8 @@ PopupFrame {
     }
     ActionButton {
         x: 60; y: 562; width: 500; height: 110
-        en: tournament.isOver ? tournaments.endButtonTextEn || "OK" : "Wait for the start"
-        fa: tournament.isOver ? tournaments.endButtonTextFa || "باشه" : "منتظر شروع تورنومنت باش"
+        en: tournament.isOver ? tournaments.endButtonTextEn || "OK" : "OK"
+        fa: tournament.isOver ? tournaments.endButtonTextFa || "باشه" : "باشه"
         onClicked: tournament.OnClickOk()
     }
 }

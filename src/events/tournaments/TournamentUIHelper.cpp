@@ -4,6 +4,7 @@
 #include "TournamentMemberHelper.h"
 #include "events/leaderboards/HonorCupUtil.h"
 #include "look/Countdown.h"
+#include "look/Phrase.h"
 #include "look/Rows.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/ui/Picture.h"
@@ -18,8 +19,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-const Words SomethingWrong{ u"Something went wrong!"_s, u"مشکلی پیش آمد!"_s };
 
 TournamentManager &Manager()
 {
@@ -41,7 +40,7 @@ Task TournamentUIHelper::Open()
     const TournamentState state = Manager().tournamentState;
     if (!told || state == TournamentState::None) {
         emit SetupTournamentIconsInOtherLocations(false);
-        co_return Panels::instance->OpenErrorPanel(SomethingWrong);
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     }
     if (state == TournamentState::NoTournament)
         co_return Panels::instance->OpenErrorPanel(
@@ -52,7 +51,7 @@ Task TournamentUIHelper::Open()
         isRead = true;
     });
     if (!isRead)
-        co_return Panels::instance->OpenErrorPanel(SomethingWrong);
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     if (state == TournamentState::Running)
         ShowBoard();
     else

@@ -4,6 +4,7 @@
 #include "ads/VideoAddHelper.h"
 #include "core/config/AppData.h"
 #include "core/util/AppMetricaManager.h"
+#include "look/Phrase.h"
 #include "platform/GameTime.h"
 #include "platform/Random.h"
 #include "platform/ui/Picture.h"
@@ -156,9 +157,7 @@ void UISpin::Spin()
     if (isTurning || !canTurn)
         return;
     if (!VexaServices::IsConnected())
-        return PlayerPanels::instance->OpenErrorPanel(
-            { u"Please check your internet connection"_s,
-              u"بدون اینترنت گردونه کار نمی‌کند"_s });
+        return PlayerPanels::instance->OpenErrorPanel(Phrase::NoInternet);
     StartTask(Turn());
 }
 

@@ -88,7 +88,8 @@ void GameRulesManager::OpenRulesInUrl()
 void GameRulesManager::AcceptRules()
 {
     if (!AcceptedBefore() && !check->ActiveSelf()) {
-        Panels::instance->OpenErrorPanel({ u"You must accept the rules"_s, u"اول باید قوانین را بپذیری"_s });
+        Panels::instance->OpenErrorPanel(
+            { u"Please accept the rules first"_s, u"اول باید قوانین را بپذیری"_s });
         return;
     }
     EventUtil::SendEvent(u"New_2_AcceptRules"_s);

@@ -130,7 +130,7 @@ void Cities::StartVipGame(int index)
     OwnPlayer::CanOpenMap = true;
     const QString needed = map->vipm ? u"VIP"_s : u"VIP+"_s;
     Panels::instance->OpenErrorPanel(
-        { u"You don't have a %1 account"_s.arg(needed), u"برای این میز اشتراک %1 لازم داری"_s.arg(needed) });
+        { u"You need %1 for this city"_s.arg(needed), u"برای این شهر اشتراک %1 لازم داری"_s.arg(needed) });
 }
 
 #include "moc_Cities.cpp"

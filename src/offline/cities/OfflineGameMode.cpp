@@ -64,12 +64,12 @@ bool OfflineGameMode::MayEnter() const
 {
     const auto ui = Panels::instance;
     if (OwnPlayer::instance->Level < info->lvlNeed) {
-        ui->OpenErrorPanel({ u"Your level is too low"_s, u"سطحت برای این نقشه کافی نیست"_s });
+        ui->OpenErrorPanel({ u"This city opens at level %1"_s.arg(info->lvlNeed),
+                             u"این شهر در سطح %1 باز می‌شود"_s.arg(info->lvlNeed) });
         return false;
     }
     if (info->active != 1) {
-        ui->OpenErrorPanel({ u"The weather is bad, we can't fly"_s,
-                             u"هوا خوب نیست، نمی‌توانیم پرواز کنیم"_s });
+        ui->OpenErrorPanel({ u"This city is closed for now"_s, u"این شهر فعلاً بسته است"_s });
         return false;
     }
     return true;

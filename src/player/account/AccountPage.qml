@@ -88,7 +88,7 @@ Page {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
             ActionButton {
                 width: 380; height: 118
-                en: "Confirm"; fa: "همین است"
+                en: "Confirm"; fa: "تأیید"
                 onClicked: account.SubmitCode()
             }
             ActionButton {
@@ -119,7 +119,7 @@ Page {
             ActionButton {
                 width: 224; height: 118
                 face: Theme.quiet; font: Theme.row
-                en: "Cancel"; fa: "بی‌خیال"
+                en: "Cancel"; fa: "لغو"
                 onClicked: account.ResetAndCloseSmsVerificationPanel()
             }
         }
@@ -145,7 +145,7 @@ Page {
             active: rating.IsOffered()
             width: 680
             icon: "star"
-            en: "Enjoying the game?"; fa: "به تو خوش می‌گذرد؟"
+            en: "Enjoying the game?"; fa: "از بازی خوشت آمده؟"
             onClicked: rating.OpenRatingPanel()
             Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
         }

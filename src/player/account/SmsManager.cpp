@@ -30,9 +30,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const Words InvalidNumber{ u"This phone number is invalid"_s, u"این شمارهٔ موبایل درست نیست"_s };
-const Words EmptyCode{ u"This code is invalid"_s, u"این کد درست نیست"_s };
+const Words EmptyCode{ u"Please enter the code"_s, u"کد را وارد کن"_s };
 const Words VerifiedBefore{ u"Your phone number has already been verified"_s,
-                            u"شماره‌ات قبلاً ثبت شده است"_s };
+                            u"شماره‌ات قبلاً تأیید شده است"_s };
 const Words OwnedByAnother{ u"This phone number has already been registered"_s,
                             u"این شماره قبلاً ثبت شده است"_s };
 const Words CodeSent{ u"Verification code sent"_s, u"کد تأیید فرستاده شد"_s };
@@ -40,9 +40,8 @@ const Words CodeSentBefore{ u"The verification code has already been sent"_s, u"
 const Words NumberVerified{ u"Your phone number is verified"_s, u"شمارهٔ موبایلت تأیید شد"_s };
 const Words WrongCode{ u"This code is wrong"_s, u"این کد اشتباه است"_s };
 const Words ExpiredCode{ u"This code has expired"_s, u"وقت این کد گذشته است"_s };
-const Words Recovered{ u"Recovery code verified"_s, u"کد بازیابی حساب تأیید شد"_s };
-const Words Failure{ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s };
-const Words TooFast{ u"Not so fast! Wait a moment before the next code"_s,
+const Words Recovered{ u"Your account is back"_s, u"حسابت برگشت"_s };
+const Words TooFast{ u"Please wait a moment before the next code"_s,
                      u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
 const Words TooMany{ u"Too many wrong codes. Try again tomorrow"_s,
                      u"کد اشتباه زیاد بود. فردا دوباره امتحان کن"_s };
@@ -67,7 +66,7 @@ Words Reason(const QString &data)
                                                    { u"invalid_input"_s, WrongCode },
                                                    { u"wait"_s, TooFast },
                                                    { u"too_many_codes"_s, TooMany } };
-    return ValueOr(reasons, data, Failure);
+    return ValueOr(reasons, data, Phrase::WentWrong);
 }
 
 struct SentCode {
@@ -181,7 +180,7 @@ Task SmsManager::SendSms()
         ShowToast(OwnedByAnother);
         step = OtherAccount;
     } else {
-        ShowToast(Failure);
+        ShowToast(Phrase::WentWrong);
         ResetAndCloseSmsVerificationPanel();
     }
 }
@@ -196,7 +195,7 @@ Task SmsManager::SendRecovery()
     const LoadingPage page;
     const auto sent = co_await Ask<SentCode>(Social::SendRecoveryRequest, phoneNumber);
     if (!sent || !sent->IsSent()) {
-        ShowToast(sent ? Failure : Reason(sent.why.data));
+        ShowToast(sent ? Phrase::WentWrong : Reason(sent.why.data));
         co_return ResetAndCloseSmsVerificationPanel();
     }
     ShowNotice(CodeSent);
@@ -212,7 +211,7 @@ Task SmsManager::RequestChangeEmail()
     const auto sent = co_await Ask<SentCode>(Social::RequestChangeEmailToPhone, phoneNumber);
     const bool isNew = sent && sent->status == u"code_sent"_s;
     if (!isNew && !(sent && sent->status == u"code_sent_before"_s)) {
-        ShowToast(sent ? Failure : Reason(sent.why.data));
+        ShowToast(sent ? Phrase::WentWrong : Reason(sent.why.data));
         co_return ResetAndCloseSmsVerificationPanel();
     }
     ShowNotice(isNew ? CodeSent : CodeSentBefore);
@@ -227,7 +226,7 @@ void SmsManager::StartCountdown(qint64 expireTime)
         TimeManager::instance->RemoveTimer(earlier, false, false);
     TimeManager::instance->AddTimer({ .timerName = name,
                                       .timerDuration = int(TimeManager::SecondsUntil(expireTime)),
-                                      .onGoing = [](int) { ShowToast(Failure); },
+                                      .onGoing = [](int) { ShowToast(Phrase::WentWrong); },
                                       .onComplete = [this] { ResetAndCloseSmsVerificationPanel(); },
                                       .ui_timers = { counterTxt } });
 }
@@ -265,7 +264,7 @@ Task SmsManager::CheckChangedEmail(QString code)
     const auto answer = co_await Ask<SentCode>(Social::VerifyChangeEmailToPhone, phoneNumber, code);
     if (answer && answer->status == u"ok"_s)
         co_return Verified(phoneNumber);
-    ShowToast(answer ? Failure : Reason(answer.why.data));
+    ShowToast(answer ? Phrase::WentWrong : Reason(answer.why.data));
 }
 
 Task SmsManager::CheckRecoveryCode(QString code)
@@ -306,7 +305,7 @@ Task SmsManager::Delete()
         qInfo().noquote() << u"DeleteAccount Err: "_s + answer.why.data;
         co_return;
     }
-    ShowNotice({ u"Account deleted successfully"_s, u"حسابت پاک شد"_s });
+    ShowNotice({ u"Your account has been deleted"_s, u"حسابت پاک شد"_s });
     co_await Seconds(1);
     BeginAnew(false);
 }

@@ -59,8 +59,8 @@ Achievement *AchievementManager::OfMap(const QString &map)
 void AchievementManager::DescribeMap(const QString &map, const Words &name)
 {
     if (Achievement *const achievement = OfMap(map)) {
-        achievement->descrptionEn = u"Win many times in %1"_s.arg(name.en);
-        achievement->descrptionFa = u"بعد از برد در %1 به دست می‌آید"_s.arg(name.fa);
+        achievement->descrptionEn = u"Win many games in %1"_s.arg(name.en);
+        achievement->descrptionFa = u"بردهای زیاد در %1"_s.arg(name.fa);
     }
 }
 

@@ -123,8 +123,8 @@ void RateUsHelper::OnClickGetHelpBtn()
 {
     const QString text = messageInputField->Text();
     if (text.size() < minChar)
-        return Panels::instance->OpenErrorPanel(
-            { u"You have to use more than 9 characters"_s, u"باید بیشتر از 9 حرف بنویسی"_s });
+        return Panels::instance->OpenErrorPanel({ u"Please write at least %1 characters"_s.arg(minChar),
+                                                  u"دست‌کم %1 حرف بنویس"_s.arg(minChar) });
     AppMetricaManager::ReportEvent(u"RateUsNeedHelp"_s);
     if (!sending)
         StartTask(sending, SendReport(text));
@@ -136,8 +136,8 @@ Task RateUsHelper::SendReport(QString text)
         co_await Ask<QString>(Social::ReportClient, u"rate"_s, u"ADMIN"_s, u"RateUs Message"_s, text);
     if (!sent) {
         qInfo().noquote() << sent.why.data;
-        co_return Panels::instance->OpenErrorPanel(
-            { u"Something went wrong"_s, u"ارتباط با سرور برقرار نشد"_s });
+        co_return Panels::instance->OpenErrorPanel({ u"Your message couldn't be sent, please try again"_s,
+                                                     u"پیامت فرستاده نشد، دوباره امتحان کن"_s });
     }
     Panels::instance->ShowNotice({ u"Message sent"_s, u"پیامت فرستاده شد"_s });
     Panels::instance->ClosePopup(getSupportReportPanel);

@@ -15,7 +15,7 @@ PopupFrame {
             fa: "ستاره‌هایت کمک می‌کند دیگران هم چایخانهٔ ما را پیدا کنند."
         }]
 
-    en: "Enjoying the game?"; fa: "به تو خوش می‌گذرد؟"
+    en: "Enjoying the game?"; fa: "از بازی خوشت آمده؟"
     panelHeight: 560
 
     Picture {

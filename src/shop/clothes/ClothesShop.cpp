@@ -176,21 +176,21 @@ const std::array<ClothesKind, 3> &ClothesKind::All()
             u"avatar"_s,
             u"buy_avatar"_s,
             u"avatars"_s,
-            { u"Are you sure you want to buy this?"_s, u"این آواتار را می‌خری؟"_s } },
+            { u"Buy this avatar?"_s, u"این چهره را می‌خری؟"_s } },
           { ShopItemType::BackCard,
             FreeShopPackageType::BackCard,
             u"BackCard_"_s,
             u"buy_backCard"_s,
             u"back_card"_s,
             u"back_card"_s,
-            { u"Are you sure you want to buy this?"_s, u"این پشت کارت را می‌خری؟"_s } },
+            { u"Buy this card back?"_s, u"این پشت کارت را می‌خری؟"_s } },
           { ShopItemType::FrontCard,
             FreeShopPackageType::FrontCard,
             u"FrontCard_"_s,
             u"buy_frontCard"_s,
             u"back_card"_s,
             u"front_card"_s,
-            { u"Are you sure you want to buy this?"_s, u"این کارت را می‌خری؟"_s } } }
+            { u"Buy these card faces?"_s, u"این روی کارت را می‌خری؟"_s } } }
     };
     return all;
 }
@@ -245,7 +245,7 @@ void ClothesShop::Choose(ShopItemType type, int id)
     }
     if (item->vip && !VipManager::VIP())
         return Panels::instance->OpenErrorPanel(
-            { u"You don't have a VIP+ account"_s, u"برای خریدنش اشتراک VIP+ لازم داری"_s });
+            { u"You need VIP+ to buy this"_s, u"برای خریدنش اشتراک VIP+ لازم داری"_s });
     if (item->video)
         return Watch(kind, id);
     GamePrice{ item->price, item->ticketFee }.AskToPay(kind.question, kind.sink + QString::number(id), [=] {
@@ -283,11 +283,11 @@ void ClothesShop::ChoiceBorder(int index, bool isTicket)
         AudioManager::instance->PlayAudioEffect(AudioManager::selectItem);
         shop->SelectRewardedBorder(index);
     } else if (OwnPlayer::instance->Level < border->minLevel) {
-        Panels::instance->OpenErrorPanel({ u"Your level is too low"_s, u"سطحت برای این قاب کافی نیست"_s });
+        Panels::instance->OpenErrorPanel({ u"You need level %1 for this border"_s.arg(border->minLevel),
+                                           u"برای این قاب باید به سطح %1 برسی"_s.arg(border->minLevel) });
     } else if (border->itemCount > 0) {
-        border->Price(isTicket).AskToPay(
-            { u"Are you sure you want to buy this border?"_s, u"این قاب را می‌خری؟"_s },
-            u"Border_%1"_s.arg(index), [=] { BuyBorder(index, isTicket); });
+        border->Price(isTicket).AskToPay({ u"Buy this border?"_s, u"این قاب را می‌خری؟"_s },
+                                         u"Border_%1"_s.arg(index), [=] { BuyBorder(index, isTicket); });
     }
 }
 

@@ -173,7 +173,7 @@ SceneObject {
         }
         Caption {
             x: 150; y: 238; width: 420; height: 56
-            en: "It suits you!"; fa: "چه به تو می‌آید!"
+            en: "It suits you!"; fa: "چقدر به تو می‌آید!"
             maxLines: 1; font: Theme.row
         }
         SequentialAnimation {

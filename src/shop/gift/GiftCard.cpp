@@ -190,7 +190,7 @@ void GiftCard::Buy()
     const QString told = NumberExtensionsUtil::Grouped(least);
     if (paySum < least || paySum == 0)
         return Panels::instance->OpenErrorPanel(
-            { u"It's less than %1 Toman"_s.arg(told),
+            { u"The total must be at least %1 Toman"_s.arg(told),
               u"روی هم باید دست‌کم %1 تومان باشد"_s.arg(told) });
     GiftCardPayloadData payload;
     payload.CoinValue = counts[coin];
@@ -253,7 +253,7 @@ Task GiftCard::Create(QString payload)
             own.IsClanGift = false;
             co_return Owe(own);
         }
-        co_return Panels::instance->OpenErrorPanel(Phrase::Error);
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     }
     if (*code == u"clan gift send success"_s) {
         Panels::instance->OpenErrorPanel({ u"The gift card has been sent to your clan's members"_s,

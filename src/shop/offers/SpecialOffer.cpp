@@ -256,7 +256,8 @@ void SpecialOffer::Buy()
     if (!choice.value().isEmpty() && chosen < 0)
         return Panels::instance->OpenErrorPanel(
             choice.value() == u"avatar"_s
-                ? Words{ u"Please choose an avatar"_s, u"یکی از آواتارها را انتخاب کن"_s }
+                ? Words{ u"Please choose an avatar"_s,
+                         u"یکی از چهره‌ها را انتخاب کن"_s }
                 : Words{ u"Please choose a card back"_s,
                          u"یکی از پشت کارت‌ها را انتخاب کن"_s });
     const VexaOfferPayloadData offer = Payload();

@@ -66,7 +66,7 @@ ScrollView {
             readonly property bool rests: catalogue.restoreFilled < 1
             width: 680; icon: "retry"; active: catalogue.canRestore; usable: !rests
             en: "Missing a purchase?"; fa: "چیزی نرسیده؟"; subEn: "We'll look for what you've paid for"
-            subFa: "دنبال خریدهایت می‌گردد"
+            subFa: "دنبال خریدهایت می‌گردیم"
             onClicked: catalogue.CheckLastPurchases()
             Rows {
                 Icon {

@@ -34,8 +34,8 @@ Words NeedsBadge(VerificationType needed, bool ofStickers)
     if (ofStickers)
         return { u"You need the %1 badge to buy this sticker pack"_s.arg(colour.en),
                  u"برای این بستهٔ استیکر تیک %1 لازم داری"_s.arg(colour.fa) };
-    return { u"You need the %1 badge to buy this"_s.arg(colour.en),
-             u"برای خریدنش تیک %1 لازم داری"_s.arg(colour.fa) };
+    return { u"You need the %1 badge to buy these phrases"_s.arg(colour.en),
+             u"برای این جمله‌ها تیک %1 لازم داری"_s.arg(colour.fa) };
 }
 
 Json Counts(const QString &key)
@@ -51,9 +51,9 @@ void PackShop::Ask(VerificationType needed, bool ofStickers, std::function<void(
     if (!HasBadge(needed))
         return Panels::instance->ShowNotice(NeedsBadge(needed, ofStickers));
     const Words question =
-        ofStickers ? Words{ u"Are you sure you want to buy this sticker?"_s,
-                            u"این استیکر را می‌خری؟"_s }
-                   : Words{ u"Are you sure you want to buy this?"_s, u"این را می‌خری؟"_s };
+        ofStickers
+            ? Words{ u"Buy this sticker pack?"_s, u"این بستهٔ استیکر را می‌خری؟"_s }
+            : Words{ u"Buy these phrases?"_s, u"این جمله‌ها را می‌خری؟"_s };
     PopupManager::instance->Confirm(question, std::move(onYes));
 }
 

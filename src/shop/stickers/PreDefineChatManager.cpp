@@ -31,7 +31,8 @@ bool GivePack(int id, const GrantSource &)
     const auto *pack = PreDefineChatManager::Instance->Find(id);
     const auto ui = Panels::instance;
     if (pack && pack->isBought) {
-        ui->OpenErrorPanel({ u"Already bought!"_s, u"قبلاً خریده‌ای!"_s });
+        ui->OpenErrorPanel(
+            { u"You already have these phrases"_s, u"این جمله‌ها را داری"_s });
         return true;
     }
     PreDefineChatManager::Instance->SaveBoughtItem(id);

@@ -37,7 +37,7 @@ bool GivePack(int id, const GrantSource &)
 {
     const auto *pack = StickerHelper::Instance->Find(id);
     if (pack && pack->bought)
-        Panels::instance->OpenErrorPanel({ u"You already have this sticker!"_s, u"این استیکر را داری!"_s });
+        Panels::instance->OpenErrorPanel({ u"You already have these stickers"_s, u"این استیکرها را داری"_s });
     else
         StickerHelper::Instance->Give(id);
     return true;
@@ -211,8 +211,8 @@ void StickerHelper::BuyStickerPackAfterPurchase(int stickerPackId)
 void StickerHelper::Give(int packId)
 {
     if (const Pack *pack = Find(packId))
-        Panels::instance->ShowNotice(
-            { u"Sticker \"%1\" bought"_s.arg(pack->nameEn), u"استیکر \"%1\" را خریدی"_s.arg(pack->nameFa) });
+        Panels::instance->ShowNotice({ u"The sticker pack \"%1\" is yours"_s.arg(pack->nameEn),
+                                       u"بستهٔ استیکر «%1» مال توست"_s.arg(pack->nameFa) });
     SaveBoughtItem(packId);
 }
 

@@ -78,8 +78,8 @@ void StickerHelper::OnStickerDownloadDone(Pack pack, bool automatic)
     known = pack;
     ApplyStickerPriceFromShopData();
     if (!automatic)
-        Panels::instance->ShowNotice({ u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),
-                                       u"استیکر \"%1\" دانلود شد"_s.arg(known.nameFa) });
+        Panels::instance->ShowNotice({ u"The sticker pack \"%1\" is ready"_s.arg(known.nameEn),
+                                       u"بستهٔ استیکر «%1» آماده است"_s.arg(known.nameFa) });
     emit PacksChanged();
 }
 
@@ -87,7 +87,7 @@ void StickerHelper::OnStickerDownloadError(int packId, const QString &error, boo
 {
     qWarning().noquote() << u"Sticker Pack %1 Err : %2"_s.arg(packId).arg(error);
     if (!automatic)
-        Panels::instance->ShowNotice({ u"The sticker couldn't be downloaded, please try again"_s,
-                                       u"استیکر دانلود نشد، دوباره امتحان کن"_s });
+        Panels::instance->ShowNotice({ u"The stickers couldn't be downloaded, please try again"_s,
+                                       u"استیکرها دانلود نشد، دوباره امتحان کن"_s });
     emit DownloadMoves(packId, -1); // retried when the player sees the pack again
 }

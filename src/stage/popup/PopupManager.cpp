@@ -11,9 +11,10 @@ void PopupManager::Created()
     Microphone::question = [](Answer answered) {
         if (!instance)
             return answered(false);
-        instance->CreatePopup({ u"Allow the game to use your microphone, to record and send what you say?"_s,
-                                u"بازی اجازه دارد صدای میکروفون تو را بشنود، ضبط کند و بفرستد؟"_s },
-                              Question, std::move(answered));
+        instance->CreatePopup(
+            { u"Allow the game to use your microphone, to record and send what you say?"_s,
+              u"اجازه می‌دهی بازی با میکروفون صدایت را ضبط کند و بفرستد؟"_s },
+            Question, std::move(answered));
     };
 }
 

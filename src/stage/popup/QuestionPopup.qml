@@ -16,9 +16,7 @@ PopupManager {
         id: panel
         Question {
             Component.onCompleted: popups.text = words
-            readonly property bool saysSo: /^are you/i.test(words.en) // then the heading doesn't ask, too
-            en: !asks.active ? "Message" : saysSo ? "One moment" : "Are you sure?"
-            fa: !asks.active ? "پیام" : saysSo ? "یک لحظه" : "مطمئنی؟"
+            en: asks.active ? "One moment" : "Message"; fa: asks.active ? "یک لحظه" : "پیام"
             yes { en: asks.active ? "Yes" : caption.en; fa: asks.active ? "بله" : caption.fa }
             no.active: asks.active
             onAnswered: yes => popups.OnSubmit(yes)

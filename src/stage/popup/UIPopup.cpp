@@ -12,7 +12,7 @@ void UIPopup::Show(const QString &msg, Type type, const Answer &callBack, bool c
 {
     msgLbl->SetText(msg.trimmed());
     titleLbl->SetText(title.isEmpty() ? LanguageManager::Choose(u"Admin message"_s, u"پیام مدیر"_s) : title);
-    okText = okButtonTitle.isEmpty() ? LanguageManager::Choose(u"OK"_s, u"عالی"_s) : okButtonTitle;
+    okText = okButtonTitle.isEmpty() ? LanguageManager::Choose(u"OK"_s, u"باشه"_s) : okButtonTitle;
 
     const bool asks = type != Ballon;
     acceptButton->SetActive(asks);

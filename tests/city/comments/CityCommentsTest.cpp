@@ -4,6 +4,7 @@
 #include "city/CityUIManager.h"
 #include "city/comments/CityCommentController.h"
 #include "look/Caption.h"
+#include "look/Phrase.h"
 #include "platform/records/Record.h"
 #include "stage/popup/PopupManager.h"
 
@@ -103,7 +104,7 @@ TEST_F(CityCommentsTest, AVisitorWritesRepliesAndEditsAComment)
 
     thread->Remove(First().Id()); // as if the city were his
     Agree();
-    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong"_s);
+    EXPECT_EQ(ui->errorText->en.value(), Phrase::WentWrong.en);
     EXPECT_EQ(thread->Listed().size(), 2u);
 }
 

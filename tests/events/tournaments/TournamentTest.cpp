@@ -9,6 +9,7 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
 #include "look/Caption.h"
+#include "look/Phrase.h"
 #include "look/Rows.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -252,7 +253,7 @@ TEST_F(TournamentTest, RunsFromTheAnnouncementToThePrize)
     ui->OpenPanel(ui->mainMenu);
     open();
     EXPECT_FALSE(view->leaderBoardPanelObj->ActiveSelf());
-    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong!"_s);
+    EXPECT_EQ(ui->errorText->en.value(), Phrase::WentWrong.en);
 
     // After a failure, a paid booster arrives by itself.
     const auto boosters = TournamentBoosterManager::instance;
