@@ -101,12 +101,12 @@ Task CityManager::OpenMyCity()
     isRandomCity = false;
     co_await Run(SendDraft());
     if (Preferences::Has(Draft)) // the first change would overwrite it
-        co_return ShowMessage(Phrase::Error);
+        co_return ShowMessage(Phrase::WentWrong);
     const auto found = co_await GetCityByID(PlayerData::OwnId(), AnyCity);
     if (found)
         OpenCity(*found, false, [page] {});
     else
-        ShowMessage(Phrase::Error);
+        ShowMessage(Phrase::WentWrong);
 }
 
 void CityManager::OnClickOpenRandomCity()
@@ -120,13 +120,13 @@ Task CityManager::OpenFirstRandomCity()
     const auto page = std::make_shared<LoadingPage>();
     const auto found = co_await Ask<RandomSouvenirCityResponse>(Social::GetRandomSouvenirCities);
     if (!found)
-        co_return ShowMessage(Phrase::Error);
+        co_return ShowMessage(Phrase::WentWrong);
     if (found->Cities.empty())
         co_return ShowMessage({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
     const RandomSouvenirCity first = found->Cities.front();
     const auto city = co_await GetCityByID(first.OwnerID, first.CityId);
     if (!city)
-        co_return ShowMessage(Phrase::Error);
+        co_return ShowMessage(Phrase::WentWrong);
     randomCityIDs = found->Cities;
     currentRandomCityIndex = 0;
     isRandomCity = true;
@@ -157,7 +157,7 @@ void CityManager::Refuse(const QString &why)
     if (!why.isEmpty())
         qWarning("%s", qPrintable(why));
     isCurrentMapEdited = false;
-    ShowMessage(Phrase::Error);
+    ShowMessage(Phrase::WentWrong);
     ToggleSouvenirsCityUI(false);
 }
 
@@ -195,7 +195,7 @@ Task CityManager::CreateFirstCity(bool visitor, Action onComplete)
         if (city)
             co_return OpenCity(*city, visitor, onComplete);
     }
-    ShowMessage(Phrase::Error);
+    ShowMessage(Phrase::WentWrong);
     if (onComplete)
         onComplete();
 }
@@ -255,7 +255,7 @@ Task CityManager::SaveCurrentMap()
     if (!IsDecided(saved) || map != ToDocument(GetMapData()))
         co_return; // not saved yet, or edited again meanwhile
     if (!saved)
-        CityUIManager::instance->ShowNotificationPopupUI(Phrase::Error);
+        CityUIManager::instance->ShowNotificationPopupUI(Phrase::WentWrong);
     isCurrentMapEdited = false;
     Preferences::Remove(Draft);
 }

@@ -20,7 +20,7 @@ Task Visit(QString playerId)
     const auto page = std::make_shared<LoadingPage>();
     const auto found = co_await CityManager::GetCityByID(playerId, AnyCity);
     if (!found)
-        co_return Panels::instance->ShowNotice(WhyRefused(found.why, Phrase::Error));
+        co_return Panels::instance->ShowNotice(WhyRefused(found.why, Phrase::WentWrong));
     const auto city = CityManager::instance;
     city->isRandomCity = false;
     BackStack::Open(city->panel, [&] { city->OpenCity(*found, true, [page] {}); });

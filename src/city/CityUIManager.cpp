@@ -180,7 +180,7 @@ Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
     } else {
         if (found.IsRefused()) // the city no longer exists, so the tour leaves it out
             std::erase_if(city->randomCityIDs, [=](const auto &stop) { return stop.CityId == cityId; });
-        ShowNotificationPopupUI(WhyRefused(found.why, Phrase::Error));
+        ShowNotificationPopupUI(WhyRefused(found.why, Phrase::WentWrong));
         clouds->Queue(u"OpenCloud"_s);
     }
     travelling = false;
@@ -199,7 +199,7 @@ Task CityUIManager::Like()
     const LoadingPage page;
     const auto answer = co_await CityManager::instance->LikeCity();
     if (!answer)
-        co_return ShowNotificationPopupUI(WhyRefused(answer.why, Phrase::Error));
+        co_return ShowNotificationPopupUI(WhyRefused(answer.why, Phrase::WentWrong));
     if (answer->ReactionType == CityReactionType::None)
         co_return;
     liked = answer->ReactionType == CityReactionType::Like;

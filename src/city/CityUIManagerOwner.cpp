@@ -119,10 +119,10 @@ Task CityUIManager::Unlock(int price)
     const QString owner = city->shown.ClientData.id, name = city->shown.ClientData.name;
     co_await Run(city->SaveCurrentMap());
     if (city->IsCurrentMapEdited())
-        co_return ShowNotificationPopupUI(Phrase::Error);
+        co_return ShowNotificationPopupUI(Phrase::WentWrong);
     const auto created = co_await city->CreateNewCity(name);
     if (!created)
-        co_return ShowNotificationPopupUI(Phrase::Error);
+        co_return ShowNotificationPopupUI(Phrase::WentWrong);
     const QString sink = u"UnlockNewCity_"_s + QString::number(created->CityId);
     CityPrice{ price, SouvenirPriceType::Ticket }.Pay(sink, sink);
     OwnPlayer::instance->SaveOnline();
@@ -133,7 +133,7 @@ Task CityUIManager::Unlock(int price)
     --currentCityIndex;
     ResetUI();
     SetupArrows();
-    ShowNotificationPopupUI(Phrase::Error);
+    ShowNotificationPopupUI(Phrase::WentWrong);
 }
 
 // --- its name

@@ -83,7 +83,7 @@ void ClansManager::AskForPrivateDuel(const std::function<void(const Words &)> &a
                                              u"دوئل خصوصی در طول فصل نمی‌شود"_s }
                                     : Words());
         },
-        [answer] { answer(Phrase::Error); });
+        [answer] { answer(Phrase::WentWrong); });
 }
 
 void ClansManager::HaveActiveSession(std::function<void(const ActiveSessionResponse &)> onDone,

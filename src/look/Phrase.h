@@ -6,7 +6,6 @@
 struct Phrase {
     static inline const Words WentWrong{ QStringLiteral("Something went wrong, please try again"),
                                          QStringLiteral("مشکلی پیش آمد، دوباره امتحان کن") };
-    static inline const Words Error = WentWrong;
     static inline const Words NoInternet{ QStringLiteral("Please check your internet connection"),
                                           QStringLiteral("اینترنتت را بررسی کن") };
     static inline const Words NoServer{

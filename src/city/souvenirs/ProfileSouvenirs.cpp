@@ -78,7 +78,7 @@ Task ProfileAllSouvenirsController::FetchFirst()
     const LoadingPage page;
     const auto told = co_await Ask<ClientSouvenirsResponse>(Social::GetClientSouvenirs, owner, 0);
     if (!told)
-        co_return Panels::instance->ShowNotice(Phrase::Error);
+        co_return Panels::instance->ShowNotice(Phrase::WentWrong);
     panel->SetActive(true);
     requestPageNumber = 1;
     StopTask(goingOn);

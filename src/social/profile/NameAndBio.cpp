@@ -104,7 +104,7 @@ Task NameAndBio::SetName(QString newName)
     const auto kept = co_await Ask<KeptProfile>(UploadSave);
     if (!kept) {
         ShowName(before);
-        co_return ShowNotice(Phrase::Error);
+        co_return ShowNotice(Phrase::WentWrong);
     }
     ShowName(kept->client_name);
     ChangeFee::Pay(nameFee, u"SetName_"_s + before, u"ChangeName"_s, u"ChangeName"_s);

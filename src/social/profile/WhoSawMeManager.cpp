@@ -126,7 +126,7 @@ void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
     const auto failed = [=](const Post::Respond &why) {
         Panels::instance->OpenErrorPanel(
             Reply<QString>(why).IsRefused()
-                ? Phrase::Error
+                ? Phrase::WentWrong
                 : Words{ u"Please check your internet connection"_s, u"ارتباط با سرور برقرار نشد"_s });
     };
     Owed.Add({ duration.isEmpty() ? ProfileVisitorDuration() : duration }, done, failed);

@@ -56,7 +56,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
     if (clanDuels.contains(invitation.map))
         return;
     if (invitation.map.isEmpty())
-        return Panels::instance->ShowNotice(Phrase::Error);
+        return Panels::instance->ShowNotice(Phrase::WentWrong);
     if (!LeaveLastRoom())
         return;
     Popup::CloseAll(); // an invitation can be accepted on any page
