@@ -3,7 +3,7 @@
 #include "CityManager.h"
 #include "CityUIManager.h"
 #include "core/util/EnumerableUtil.h"
-#include "map/CityGround.h"
+#include "map/CityCameraController.h"
 #include "map/CityTileController.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/SouvenirlUtil.h"
@@ -159,6 +159,7 @@ void CityManager::ClearCurrentMap()
     for (const CityTileController *tile : grid.GetAllTiles())
         shown.Souvenirs.push_back(CopyOf(tile->GetCitySouvenirData().id));
     ClearMapTiles();
+    CityCameraController::instance->ShowSouvenirs();
     MarkEdited();
     CityUIManager::instance->LoadLocalPlayerSouvenirs();
 }
@@ -180,6 +181,7 @@ void CityManager::CreatePlayerSouvenirs(const CitySouvenirData &data)
     shown.Souvenirs.erase(copy);
     AudioManager::instance->PlayAudioEffect(AudioManager::bubble);
     tile->PlayCreateAnimation();
+    CityCameraController::instance->ShowPlaced(*tile);
     MarkEdited();
     CityUIManager::instance->LoadLocalPlayerSouvenirs();
 }

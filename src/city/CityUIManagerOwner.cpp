@@ -9,7 +9,7 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Phrase.h"
-#include "map/CityGround.h"
+#include "map/CityCameraController.h"
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
 #include "player/OwnPlayer.h"
@@ -92,6 +92,7 @@ void CityUIManager::ShowLock()
 {
     ResetUI();
     CityGround::instance->bare = true;
+    CityCameraController::instance->ShowSouvenirs();
     SetupArrows();
     lockedCity = currentCityIndex + 1;
     lockPrice =

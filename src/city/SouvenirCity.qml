@@ -59,6 +59,7 @@ SceneObject {
         CityCameraController {
             anchors.fill: parent
             ground: island
+            above: 170; below: cityUi.visiting ? 380 : 300
             CityGround {
                 id: island
                 width: 2; height: 2

@@ -161,6 +161,7 @@ TEST_F(CityTest, ASelectedSouvenirStaysVisible)
     TestWindow window;
     OpenOwn();
     CityTileController &tile = Lay(Cypress);
+    Pass(1); // until the view has moved there
     const QPoint middle = tile.mapToScene(tile.boundingRect().center()).toPoint();
     const auto seen = [&] {
         Pass(1);
@@ -174,6 +175,49 @@ TEST_F(CityTest, ASelectedSouvenirStaysVisible)
     EXPECT_NE(chosen, seen());
 }
 
+TEST_F(CityTest, TheViewIsCloseToFewSouvenirsUntilThePlayerChoosesOne)
+{
+    TestWindow window;
+    OpenOwn();
+    const auto view = CityCameraController::instance;
+    const auto widthOfCell = [&] { return view->InItem({ 1, 0 }).x() - view->InItem({ 0, 0 }).x(); };
+    const auto isVisible = [&](const CityTileController &tile) {
+        return QRectF(0, 170, 720, 810).contains(view->InItem(tile.world)); // the controls cover the rest
+    };
+    city->shown.Souvenirs.clear();
+    for (int i = 0; i < 5; ++i)
+        city->shown.Souvenirs.emplace_back().ItemId = Cypress;
+    Pass(1);
+    EXPECT_GE(view->InItem({ -8, 0 }).x(), 0) << "the whole island, while it is empty";
+
+    CityTileController &first = Lay(Cypress);
+    Pass(0.35f);
+    EXPECT_GT(widthOfCell(), 100);
+    EXPECT_TRUE(isVisible(first));
+    first.ApplyPlacement({ -8, 7 }, 1);
+    CityTileController &second = Lay(Cypress);
+    Pass(0.35f);
+    EXPECT_TRUE(isVisible(first));
+    EXPECT_TRUE(isVisible(second));
+
+    view->SetSize(CityCameraController::minZoom);
+    const QPointF chosen = view->Target();
+    EXPECT_TRUE(isVisible(Lay(Cypress)));
+    EXPECT_EQ(view->Target(), chosen);
+    CityTileController &outside = Lay(Cypress);
+    EXPECT_FALSE(isVisible(outside));
+    Pass(0.35f);
+    EXPECT_TRUE(isVisible(outside));
+    EXPECT_EQ(view->Size(), CityCameraController::minZoom);
+    window.resize(1366, 768);
+    Pass(0.1f);
+    EXPECT_EQ(view->Size(), CityCameraController::minZoom);
+
+    city->OpenCity(city->shown, true); // without the changes: an empty island again
+    Pass(1);
+    EXPECT_GE(view->InItem({ -8, 0 }).x(), 0);
+}
+
 TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
 {
     TestWindow window;
@@ -181,7 +225,6 @@ TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
     Lay(Cypress);
     Pass(1); // until the clouds have opened
     const auto view = CityCameraController::instance;
-    EXPECT_GE(view->InItem({ -8, 0 }).x(), 0) << "the whole island is visible at first";
     view->SetSize(10);
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     using Fingers = std::map<int, QPoint>;
@@ -227,6 +270,7 @@ TEST_F(CityTest, ADoubleTapByFingerShowsAVisitorTheSouvenir)
     OpenOwn();
     CityTileController &tile = Lay(Cypress);
     tile.ApplyPlacement({ -8, 7 }, 1); // beside the popup
+    CityCameraController::instance->SetSize(CityCameraController::maxZoom);
     ui->visiting = true;
     Pass(1); // until the clouds have opened
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());

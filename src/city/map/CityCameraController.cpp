@@ -7,11 +7,14 @@
 #include <QMouseEvent>
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
-constexpr float Following = 10;  // share of the remaining way per second
-constexpr float TapDistance = 4; // pixels
+constexpr float Following = 10;      // share of the remaining way per second
+constexpr float GlideSeconds = 0.3f; // to another view
+constexpr qreal Margin = 0.6;        // around the souvenirs
+constexpr float TapDistance = 4;     // pixels
 
 // Clamps the value. If the limits are reversed, returns their middle.
 qreal Within(qreal value, qreal least, qreal most)
@@ -34,28 +37,73 @@ void CityCameraController::Created()
 
 void CityCameraController::ResetCameraPosition()
 {
-    size = WholeCity(QQuickItem::size());
-    target = {};
-    ClampCamera();
-    position = target;
-    Place();
+    chosen = false;
+    ShowSouvenirs();
 }
 
-float CityCameraController::WholeCity(QSizeF shownOn) const
+float CityCameraController::WholeCity() const
 {
-    const qreal wide = mapBounds.width() / 2 * shownOn.height() / std::max(1.0, shownOn.width());
+    const qreal wide = mapBounds.width() / 2 * height() / std::max(1.0, width());
     return std::clamp<float>(std::max<float>(orthographicSize, float(wide)), minZoom, maxZoom);
+}
+
+void CityCameraController::ShowSouvenirs()
+{
+    if (chosen || !ground)
+        return;
+    QRectF all;
+    for (const auto &tile : ground->Tiles())
+        all |= tile->Place();
+    if (all.isEmpty() || height() <= 0)
+        return GlideTo({}, WholeCity());
+    all = QRectF(all.topLeft() / CityGround::Cell, all.size() / CityGround::Cell)
+              .adjusted(-Margin, -Margin, Margin, Margin);
+    const qreal free = std::max(1.0, height() - above - below);
+    const qreal needed = std::max(all.width() / width(), all.height() / free) * height() / 2;
+    const float newSize = std::clamp(float(needed), minZoom, WholeCity());
+    const qreal higher = (below - above) * newSize / height(); // the middle of what isn't covered
+    GlideTo({ all.center().x(), -all.center().y() - higher }, newSize);
+}
+
+void CityCameraController::ShowPlaced(const CityTileController &tile)
+{
+    if (!chosen)
+        return ShowSouvenirs();
+    const QRectF free(0, above, width(), height() - above - below);
+    if (!free.contains(InItem(tile.world)))
+        GlideTo(tile.world - QPointF(0, (below - above) * size / height()), size);
+}
+
+void CityCameraController::GlideTo(QPointF middle, float newSize)
+{
+    glide = { position, size, newSize, 0 };
+    target = Clamped(middle, newSize);
+}
+
+// The player moves or zooms the city.
+void CityCameraController::TakeOver()
+{
+    chosen = true;
+    if (glide.done < 1)
+        target = position;
+    glide.done = 1;
+}
+
+QPointF CityCameraController::Clamped(QPointF middle, float shownSize) const
+{
+    const qreal tall = shownSize, wide = height() > 0 ? tall * width() / height() : tall;
+    return { Within(middle.x(), mapBounds.left() + wide, mapBounds.right() - wide),
+             Within(middle.y(), mapBounds.top() + tall, mapBounds.bottom() - tall) };
 }
 
 void CityCameraController::ClampCamera()
 {
-    const qreal aspect = height() > 0 ? width() / height() : 1;
-    target = { Within(target.x(), mapBounds.left() + size * aspect, mapBounds.right() - size * aspect),
-               Within(target.y(), mapBounds.top() + size, mapBounds.bottom() - size) };
+    target = Clamped(target, size);
 }
 
 void CityCameraController::SetSize(float newSize)
 {
+    TakeOver();
     size = std::clamp<float>(newSize, minZoom, maxZoom);
     ClampCamera();
     Place();
@@ -66,8 +114,9 @@ void CityCameraController::geometryChange(const QRectF &now, const QRectF &befor
     Touchable::geometryChange(now, before);
     if (now.size() == before.size())
         return;
-    if (size == WholeCity(before.size())) // the whole city was visible
-        return ResetCameraPosition();
+    ShowSouvenirs();
+    if (std::exchange(glide.done, 1) < 1)
+        size = glide.toSize;
     ClampCamera();
     position = target;
     Place();
@@ -75,6 +124,13 @@ void CityCameraController::geometryChange(const QRectF &now, const QRectF &befor
 
 void CityCameraController::Update(float seconds)
 {
+    if (glide.done < 1) {
+        glide.done = std::min(glide.done + seconds / GlideSeconds, 1.0f);
+        const float left = std::pow(1 - glide.done, 3.0f); // it slows down
+        size = std::lerp(glide.toSize, glide.fromSize, left);
+        position = target + (glide.from - target) * left;
+        return Place();
+    }
     if (position == target)
         return;
     const QPointF way = target - position;
@@ -136,6 +192,7 @@ void CityCameraController::Dragged(const TouchEvent &touch)
         touched->Drag(WorldOf(touch));
     if (CityManager::instance->currentDraggedItem)
         return;
+    TakeOver();
     target -= touch.moved.toPointF() / UnitsPerWorld() * dragSpeed;
     ClampCamera();
 }
@@ -192,6 +249,7 @@ void CityCameraController::Pinch(const QTouchEvent &event)
     const double distance = QLineF(one, other).length();
     if (!std::exchange(pinching, true)) {
         mouseUngrabEvent();
+        TakeOver();
         pinchDistance = distance;
         pinchSize = size;
         target = position;

@@ -26,6 +26,7 @@ public:
     void ResetAlpha();
     void PlayCreateAnimation(); // a small hop
 
+    QRectF Place() const; // on the ground, with y pointing down
     bool IsHitAt(QPointF point) const;
     void DrawOn(QPainter &painter, qreal ratio) const; // called by the ground
 
@@ -36,7 +37,6 @@ protected:
 
 private:
     QImage Image(qreal ratio) const;
-    QRectF Place() const; // on the ground, with y pointing down
     void Settle();
 
     QString sprite;
