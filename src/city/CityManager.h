@@ -57,7 +57,7 @@ public:
     // --- the map
     int GetSouvenirMaxScaleMultiplier(int souvenirId) const; // in cells; larger for rarer souvenirs
     // The owner's bag, sorted by the number of copies.
-    std::vector<CitySouvenirData> GetUpdatedCitySouvenirsList() const;
+    std::vector<CitySouvenirData> GetUpdatedCitySouvenirsList();
     bool TryValidateMap(const Nullable<CityMapData> &map, QString &error) const;
     bool TryLoadMapTiles(const Nullable<CityMapData> &map, QString &error);
     CityMapData GetMapData() const;

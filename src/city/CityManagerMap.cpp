@@ -2,7 +2,6 @@
 
 #include "CityManager.h"
 #include "CityUIManager.h"
-#include "core/util/EnumerableUtil.h"
 #include "map/CityCameraController.h"
 #include "map/CityTileController.h"
 #include "stage/audio/AudioManager.h"
@@ -40,17 +39,21 @@ int CityManager::GetSouvenirMaxScaleMultiplier(int souvenirId) const
     return range == cityScaleRanges.end() ? 1 : int(range - cityScaleRanges.begin()) + 1;
 }
 
-std::vector<CitySouvenirData> CityManager::GetUpdatedCitySouvenirsList() const
+// Sorts the copies themselves, so that next time, stacks of the same size are still in the same order.
+std::vector<CitySouvenirData> CityManager::GetUpdatedCitySouvenirsList()
 {
+    std::map<int, std::pair<int, int>> places; // the negative count, and the first index
+    for (int i = 0; const SouvenirClientData &copy : shown.Souvenirs)
+        --places.try_emplace(copy.ItemId, 0, i++).first->second.first;
+    std::ranges::sort(shown.Souvenirs, {},
+                      [&](const SouvenirClientData &copy) { return places.at(copy.ItemId); });
     std::vector<CitySouvenirData> stacks;
     for (const SouvenirClientData &copy : shown.Souvenirs) {
-        auto stack = std::ranges::find(stacks, copy.ItemId, &CitySouvenirData::id);
-        if (stack == stacks.end())
-            stack =
-                stacks.insert(stack, { copy.ItemId, 0, SouvenirlUtil::GetSouvenirSpriteById(copy.ItemId) });
-        ++stack->count;
+        if (stacks.empty() || stacks.back().id != copy.ItemId)
+            stacks.push_back({ copy.ItemId, 0, SouvenirlUtil::GetSouvenirSpriteById(copy.ItemId) });
+        ++stacks.back().count;
     }
-    return EnumerableUtil::SortedDown(stacks, &CitySouvenirData::count);
+    return stacks;
 }
 
 int CityManager::GetValidatedScaleMultiplier(const CityTileData &tile) const

@@ -218,6 +218,46 @@ TEST_F(CityTest, TheViewIsCloseToFewSouvenirsUntilThePlayerChoosesOne)
     EXPECT_GE(view->InItem({ -8, 0 }).x(), 0);
 }
 
+TEST_F(CityTest, ListsKeepTheirOrderUnderTheFinger)
+{
+    OpenOwn();
+    constexpr int Vase = 4;
+    city->shown.Souvenirs.clear();
+    for (const int item : { Fountain, Cypress, Cypress, Vase, Fountain, Cypress, Vase })
+        city->shown.Souvenirs.emplace_back().ItemId = item;
+    const auto bag = [&] {
+        std::vector<int> items;
+        for (const CitySouvenirData &stack : city->GetUpdatedCitySouvenirsList())
+            items.push_back(stack.id);
+        return items;
+    };
+    ASSERT_EQ(bag(), (std::vector{ Cypress, Fountain, Vase }));
+    Lay(Cypress);
+    EXPECT_EQ(bag(), (std::vector{ Cypress, Fountain, Vase })) << "two of each";
+    Lay(Cypress);
+    city->RestoreSouvenir({ .id = Cypress });
+    EXPECT_EQ(bag(), (std::vector{ Fountain, Vase, Cypress })) << "what comes back is the last of them";
+
+    const auto shop = CityMusicsController::instance;
+    shop->OnClickOpenMusicShop();
+    Settle();
+    Step(2);
+    shop->OnClickSortMusics(); // by how often they were played
+    const auto tunes = [&] {
+        Step(2);
+        std::vector<int> ids;
+        for (int i = 0; shop->list->list->LiveCell(i); ++i)
+            ids.push_back(dynamic_cast<CityMusicsCellViewRow &>(*shop->list->list->LiveCell(i)).tune);
+        return ids;
+    };
+    const std::vector<int> before = tunes();
+    ASSERT_GT(before.size(), 1u);
+    const Music *last = MusicUtil::GetMusicByID(before.back());
+    shop->OnclickPlayPreview(last->id);
+    EXPECT_TRUE(WaitUntil([&] { return last->listenCount > 0; }));
+    EXPECT_EQ(tunes(), before);
+}
+
 TEST_F(CityTest, TwoFingersZoomAndOneMovesTheMap)
 {
     TestWindow window;

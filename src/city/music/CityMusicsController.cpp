@@ -111,6 +111,23 @@ void CityMusicsController::ShowCategories()
 void CityMusicsController::SelectMusicCategory(int index)
 {
     category = index;
+    ShowTunes();
+}
+
+// Sorts them only here, so that a tune stays in its place while new counts arrive.
+void CityMusicsController::ShowTunes()
+{
+    const size_t index = size_t(category);
+    const auto tunes = index < shownCategories.size()
+                           ? MusicUtil::GetCategoryAllMusics(shownCategories.at(index))
+                           : std::vector<Music>();
+    const Order &order = Orders[int(sortType)];
+    sortEn = order.en.toString();
+    sortFa = order.fa.toString();
+    shownTunes.clear();
+    for (const Music &each :
+         EnumerableUtil::SortedDown(EnumerableUtil::SortedDown(tunes, &Music::id), order.by))
+        shownTunes.push_back(each.id);
     ReloadMusicsController(VirtualList::Begin);
 }
 
@@ -118,13 +135,11 @@ void CityMusicsController::ReloadMusicsController(VirtualList::Place place)
 {
     if (!panel->ActiveSelf())
         return;
-    const size_t index = size_t(category);
-    auto tunes = index < shownCategories.size() ? MusicUtil::GetCategoryAllMusics(shownCategories.at(index))
-                                                : std::vector<Music>();
-    const Order &order = Orders[int(sortType)];
-    sortEn = order.en.toString();
-    sortFa = order.fa.toString();
-    tunes = EnumerableUtil::SortedDown(EnumerableUtil::SortedDown(tunes, &Music::id), order.by);
+    std::vector<Music> tunes;
+    for (const int id : shownTunes) {
+        if (const Music *music = MusicUtil::GetMusicByID(id))
+            tunes.push_back(*music);
+    }
     list->Show<CityMusicsCellViewRow>(
         std::move(tunes), [](CityMusicsCellViewRow &row, const Music &music) { row.SetData(music); }, place);
 }
@@ -132,7 +147,7 @@ void CityMusicsController::ReloadMusicsController(VirtualList::Place place)
 void CityMusicsController::OnClickSortMusics()
 {
     sortType = MusicSortType((int(sortType) + 1) % int(std::size(Orders)));
-    ReloadMusicsController(VirtualList::Begin);
+    ShowTunes();
 }
 
 // A tune is no longer new once it has been played or selected.

@@ -100,9 +100,11 @@ private:
     Task ChooseBought(int id);
     Task CountListen(int id);
     Task CountAtServer(QString what, int id);
+    void ShowTunes();
     void LookAt(int id);
     bool TryBuyThisMusic(const Music &music);
 
     std::vector<QString> shownCategories;
+    std::vector<int> shownTunes;
     MusicSortType sortType = MusicSortType::Normal;
 };

@@ -151,7 +151,7 @@ void SouvenirManager::CloseShop()
 }
 
 // Fetched each time, because every purchase changes the remaining numbers.
-Task SouvenirManager::Fetch()
+Task SouvenirManager::Fetch(VirtualList::Place place)
 {
     if (std::exchange(listened, list) != list)
         On(list, &FetchedList::retryAsked, [this] { StartTask(Fetch()); });
@@ -159,12 +159,12 @@ Task SouvenirManager::Fetch()
     if (!told)
         co_return list->ShowFailure();
     SouvenirlUtil::LoadSouvenirInfos(*told);
-    ShowSouvenirs();
+    ShowSouvenirs(place);
     if (buyPanel->ActiveSelf())
         selectedSouvenir->SetData(SouvenirlUtil::GetSouvenirById(selectedSouvenir->souvenir));
 }
 
-void SouvenirManager::ShowSouvenirs()
+void SouvenirManager::ShowSouvenirs(VirtualList::Place place)
 {
     std::vector<std::vector<AssetBundlePack::Souvenir>> pairs;
     for (const auto &souvenir : souvenirsData) {
@@ -174,12 +174,14 @@ void SouvenirManager::ShowSouvenirs()
             pairs.emplace_back();
         pairs.back().push_back(souvenir);
     }
-    list->Show<SouvenirRow>(std::move(pairs),
-                            [](SouvenirRow &row, const std::vector<AssetBundlePack::Souvenir> &pair) {
-                                row.first->SetData(pair.front());
-                                row.second->SetActive(pair.size() > 1);
-                                row.second->SetData(pair.back());
-                            });
+    list->Show<SouvenirRow>(
+        std::move(pairs),
+        [](SouvenirRow &row, const std::vector<AssetBundlePack::Souvenir> &pair) {
+            row.first->SetData(pair.front());
+            row.second->SetActive(pair.size() > 1);
+            row.second->SetData(pair.back());
+        },
+        place);
 }
 
 void SouvenirManager::OpenSouvenirBuyPanel(int id)
@@ -217,7 +219,7 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!sent) {
         if (PendingClaims::IsAnswer(sent.why))
-            StartTask(Fetch()); // the last copy may have been sold
+            StartTask(Fetch(VirtualList::Kept)); // the last copy may have been sold
         else
             buyPanel->SetActive(false); // it will be sent later
         co_return Panels::instance->OpenErrorPanel(
@@ -234,7 +236,7 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
     Panels::instance->ShowNotice({ u"Souvenir sent!"_s, u"سوغاتی فرستاده شد!"_s });
     buyPanel->SetActive(false);
     if (receiverName.value().isEmpty()) {
-        StartTask(Fetch());
+        StartTask(Fetch(VirtualList::Kept));
     } else {
         BirthDayUIHelper::Instance->OnClickCloseSendGiftPanel();
         CloseShop();

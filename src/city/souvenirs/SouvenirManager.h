@@ -2,6 +2,7 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/ui/VirtualList.h"
 #include "stage/content/SouvenirlUtil.h"
 
 class FetchedList;
@@ -60,7 +61,7 @@ public:
     void LoadSouvenirInfos();                                      // from the last configuration
     void OpenShop(const QString &receiverId, const QString &name); // without an id for the player himself
     Q_INVOKABLE void CloseShop();
-    void ShowSouvenirs(); // those for sale
+    void ShowSouvenirs(VirtualList::Place place = VirtualList::Begin); // those for sale
     Q_INVOKABLE void OpenSouvenirBuyPanel(int id);
     Q_INVOKABLE void OnClickBuyAndSendSouvenir();
     Q_INVOKABLE void ShowDescription(int id);
@@ -71,7 +72,7 @@ protected:
     void Created() override;
 
 private:
-    Task Fetch();
+    Task Fetch(VirtualList::Place place = VirtualList::Begin);
     Task Send(QString receiverId, AssetBundlePack::Souvenir souvenir, bool isAnonymous);
 
     QString receiver;
