@@ -5,9 +5,9 @@ import Tavirel
 SceneObject {
     id: note
     x: (70 - width) / 2; y: 47; width: 92; height: 30
-    // moves the button's picture up
-    Binding {
-        target: note.parent.mark; property: "anchors.verticalCenterOffset"; value: -9; when: note.visible
+    Binding { // moves the button's picture up, so that none of it is covered
+        target: note.parent.mark; property: "anchors.verticalCenterOffset"
+        value: 12 - note.parent.mark.height / 2; when: note.visible
     }
     Plate {
         anchors.fill: parent
