@@ -102,9 +102,8 @@ def garland(p, *strings):
 def season():
     """The seasonal theme: lamps on the home screen, and a splash screen."""
     home = Picture(720, 360)
-    # Complete lamps at the edges, because a wide window shows what is beside the stage.
-    home.add(*garland(home, (36, 66, 262, -8, 22, 4), (458, -8, 684, 66, 22, 4),
-                      (36, 66, 36, 326, 0, 4), (684, 66, 684, 326, 0, 4)))
+    # Over the cards, between the shortcuts at both sides.
+    home.add(*garland(home, (128, -8, 354, -8, 22, 4), (366, -8, 592, -8, 22, 4)))
     splash = Picture(720, 1560)
     splash.add(box(0, 0, 720, 1560, 0, splash.fill("#1B1440", "#3A2366", "#8A3F6B")),
                *(circle((place * 197) % 720, (place * 331) % 900, 1.5 + place % 3, "#FFF3D6", opacity=0.3 + place % 5 / 9)

@@ -6,7 +6,7 @@ Feature {
     property alias slots: ads
 
     anchors.fill: parent
-    shortcuts: [toOffer]
+    passingShortcuts: [toOffer]
 
     FeatureButton {
         id: toOffer

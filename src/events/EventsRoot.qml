@@ -4,7 +4,7 @@ import Tavirel
 // Daily gifts, the wheel, the piggy bank, the offer for new players, challenges and tournaments.
 Feature {
     anchors.fill: parent
-    shortcuts: [toDaily, toWheel, toPiggy, toWelcome]
+    passingShortcuts: [toDaily, toWheel, toPiggy, toWelcome]
 
     FeatureButton {
         id: toDaily

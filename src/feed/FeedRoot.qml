@@ -9,7 +9,7 @@ Feature {
     FeatureButton {
         id: toFeed
         en: "Watch"; fa: "تماشا"
-        active: feed.available
+        usable: feed.available
         icon: "video"; locked: feed.locked; badge: feed.hasNewVideo && !feed.locked ? "!" : ""
         onClicked: feed.OnClickCinema()
     }

@@ -57,13 +57,35 @@ std::vector<qreal> Rows::State() const
     return state;
 }
 
-void Rows::Arrange()
+// In their order; null for a free place, but never at the end.
+std::vector<SceneObject *> Rows::Shown()
 {
-    std::vector<QQuickItem *> shown;
+    std::vector<SceneObject *> shown;
     for (const auto &child : Children()) {
         if (child->ActiveSelf())
             shown.push_back(&*child);
     }
+    if (!steady)
+        return shown;
+    for (auto &place : places) {
+        if (!std::erase(shown, place.OrNull()))
+            place = nullptr;
+    }
+    for (SceneObject *added : shown) {
+        const auto free = std::ranges::find(places, nullptr, &Ref<SceneObject>::OrNull);
+        *(free == places.end() ? places.emplace(free) : free) = added;
+    }
+    while (!places.empty() && !places.back())
+        places.pop_back();
+    shown.clear();
+    for (const auto &place : places)
+        shown.push_back(place.OrNull());
+    return shown;
+}
+
+void Rows::Arrange()
+{
+    const std::vector<SceneObject *> shown = Shown();
     size_t most = across ? shown.size() : size_t(std::max<int>(columns, 1));
     if (const size_t rows = evenly ? (shown.size() + most - 1) / most : 0)
         most = (shown.size() + rows - 1) / rows;
@@ -71,8 +93,9 @@ void Rows::Arrange()
     std::vector<qreal> widths(count), heights((shown.size() + count - 1) / count);
     const auto columnOf = [&](size_t i) { return mirrored ? count - 1 - i % count : i % count; };
     for (size_t i = 0; i < shown.size(); ++i) {
-        widths[columnOf(i)] = std::max(widths[columnOf(i)], shown[i]->width());
-        heights[i / count] = std::max(heights[i / count], shown[i]->height());
+        const QQuickItem &item = *(shown[i] ? shown[i] : shown.back());
+        widths[columnOf(i)] = std::max(widths[columnOf(i)], item.width());
+        heights[i / count] = std::max(heights[i / count], item.height());
     }
 
     const std::vector<qreal> lefts = Starts(widths, across ? margin : side, spacing);
@@ -84,6 +107,8 @@ void Rows::Arrange()
     const size_t missing = heights.size() * count - shown.size();
     const qreal indent = evenly ? missing * (widths[0] + spacing) / 2 : 0; // for the last row
     for (size_t i = 0; i < shown.size(); ++i) {
+        if (!shown[i])
+            continue;
         const size_t column = columnOf(i), row = i / count;
         const qreal left = lefts[column] + (row + 1 < heights.size() ? 0 : mirrored ? -indent : indent);
         shown[i]->setPosition({ left + (widths[column] - shown[i]->width()) * share,

@@ -10,6 +10,7 @@ class Rows : public SceneObject {
     QML_ELEMENT
     SCENE_VALUE(int, columns, 1)
     SCENE_VALUE(bool, evenly, false) // distributes them evenly, and centres the last row
+    SCENE_VALUE(bool, steady, false) // when one is hidden, the others stay, and the next one takes its place
     SCENE_VALUE(bool, across, false)
     SCENE_VALUE(bool, mirrored, false) // from right to left
     SCENE_VALUE(float, spacing, 12)
@@ -30,6 +31,8 @@ protected:
 
 private:
     std::vector<qreal> State() const;
+    std::vector<SceneObject *> Shown();
 
     std::vector<qreal> settled;
+    std::vector<Ref<SceneObject>> places; // if `steady`; some can be free
 };

@@ -16,9 +16,8 @@ Feature {
     FeatureButton {
         id: toDuel
         en: "Duel"; fa: "دوئل"
-        active: lobby.online && !lobby.levelNeed
-        icon: "duel"
-        onClicked: duelAsked()
+        icon: "duel"; locked: !lobby.online || lobby.levelNeed > 0
+        onClicked: locked ? lobby.EnterLobby() : duelAsked() // the lobby explains why
     }
 
     // --- the table

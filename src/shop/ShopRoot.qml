@@ -8,7 +8,8 @@ Feature {
     property alias fewTickets: noTickets
 
     anchors.fill: parent
-    shortcuts: [toShop, toOffer]
+    shortcuts: [toShop]
+    passingShortcuts: [toOffer]
 
     FeatureButton {
         id: toShop; en: "Shop"; fa: "فروشگاه"

@@ -16,6 +16,8 @@ void Feature::Created()
 {
     for (const auto &button : shortcuts)
         button->SetParentObject(Panels::instance->shortcuts, KeepLocal);
+    for (const auto &button : passingShortcuts)
+        button->SetParentObject(Panels::instance->passingShortcuts, KeepLocal);
 }
 
 #include "moc_Feature.cpp"

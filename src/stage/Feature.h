@@ -13,7 +13,8 @@ class Feature : public SceneObject {
     QML_ELEMENT
     Q_PROPERTY(Panels *ui READ Ui CONSTANT)
     Q_PROPERTY(SceneObject *manager READ Manager CONSTANT)
-    SCENE_LIST(SceneObject, shortcuts) // its buttons on the home screen
+    SCENE_LIST(SceneObject, shortcuts)        // its buttons on the home screen, which are always there
+    SCENE_LIST(SceneObject, passingShortcuts) // those that come and go, beside the cards
 
 public:
     using SceneObject::SceneObject;

@@ -15,7 +15,8 @@ class Panels : public SceneObject {
     QML_ELEMENT
     SCENE_REF(SceneObject, mainMenu)
     SCENE_REF(SceneObject, shortcuts) // the features' buttons on the home screen
-    SCENE_REF(Clips, errorPanel)      // a toast for success or failure
+    SCENE_REF(SceneObject, passingShortcuts)
+    SCENE_REF(Clips, errorPanel) // a toast for success or failure
     SCENE_REF(Caption, errorText)
     SCENE_VALUE(bool, isGoodNews, false) // the toast's kind
     SCENE_REF(Clips, noticePanel)        // a toast for neutral messages

@@ -4,7 +4,7 @@ import Tavirel
 // The current challenge.
 Feature {
     anchors.fill: parent
-    shortcuts: [toChallenge]
+    passingShortcuts: [toChallenge]
 
     FeatureButton {
         id: toChallenge

@@ -4,7 +4,7 @@ import Tavirel
 // The tournament and its boosters.
 Feature {
     anchors.fill: parent
-    shortcuts: [toTournament, toBoosters]
+    passingShortcuts: [toTournament, toBoosters]
 
     FeatureButton {
         id: toTournament

@@ -35,7 +35,8 @@ ToturialManager {
         active: false
         touchable: !tutorial.covered
         opacity: tutorial.covered ? 0 : 1
-        x: 60; y: 290; width: 600; height: 112; tip: Qt.TopEdge; tipAt: Language.farsi ? 420 : 180
+        // between the shortcuts
+        x: 130; y: 290; width: 460; height: 132; tip: Qt.TopEdge; tipAt: Language.farsi ? 350 : 110
         en: "You're still a guest. Tap here to choose your own name."
         fa: "هنوز مهمانی! اینجا را بزن و نامت را انتخاب کن."
         onClicked: tutorial.ChooseName()

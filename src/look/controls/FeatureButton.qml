@@ -7,7 +7,8 @@ IconButton {
 
     property alias en: name.en
     property alias fa: name.fa
-    readonly property real room: 68 + ((parent as Rows)?.spacing ?? 32) // up to the next button's name
+    // up to the next button's name
+    readonly property real room: 68 + Math.min(48, (parent as Rows)?.spacing ?? 32)
 
     Caption {
         id: name

@@ -15,12 +15,12 @@ SceneObject {
     property alias basePlayer: own
     property alias shine: levelShine
     property alias shortcuts: shortcuts
+    property alias passingShortcuts: passing
     readonly property var levelMarks: [silver, gold, violet] // shown around the portrait from level 99
     property real filled: 0
     property int prestigeExp: 0 // that can be bought with coins
     property bool guided: false // a hint to the first game covers the shortcuts
-    property bool online: false // the online game is available
-    property bool repaired: false // the online game is under maintenance
+    property bool online: false // the online game isn't under maintenance
     property int onlineLevel: 0 // needed for the online game; 0 if the player has reached it
     property int onlinePlayers: -1
     signal playAsked()
@@ -31,10 +31,7 @@ SceneObject {
     signal prestigeAsked()
     signal backAsked()
 
-    readonly property bool hasOnline: online || repaired
     readonly property real spare: height - 1280 // extra height of a longer screen
-    // moved up for additional rows of shortcuts
-    readonly property real lifted: Math.max(0, shortcuts.height - 96 - spare * 0.1)
 
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
@@ -178,8 +175,8 @@ SceneObject {
         property int nodding: 0 // the card that moves up now and then; rarely, because each frame costs power
         property real nod: 0
 
-        x: 360; y: (home.hasOnline ? 604 : 652) + home.spare * 0.4 - home.lifted * 0.7
-        scale: home.lifted > 100 ? 0.7 : home.lifted ? 0.9 : 1
+        x: 360; y: 556 + home.spare * 0.4
+        scale: 0.84
 
         SequentialAnimation {
             id: looking
@@ -208,9 +205,9 @@ SceneObject {
                 required property int index
                 readonly property real place: modelData[1] * hero.spread
                 width: 192; height: 275
-                x: place * 74 - width / 2
+                x: place * 60 - width / 2
                 y: place * place * 7 - height - (index === hero.nodding ? hero.nod : 0)
-                rotation: place * 11
+                rotation: place * 8
                 transformOrigin: Item.Bottom
                 source: "cards/classic/" + modelData[0]
             }
@@ -218,15 +215,14 @@ SceneObject {
     }
     Picture {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: hero.y + (home.lifted ? 30 : 50) + home.spare * 0.06
-        width: 560; height: home.lifted > 100 ? 124 : home.lifted ? 146 : 166
+        y: hero.y + 30 + home.spare * 0.06
+        width: 560; height: 146
         source: Language.farsi ? "look/logo_fa" : "look/logo_en"
     }
     ActionButton {
-        active: home.hasOnline
         anchors.horizontalCenter: parent.horizontalCenter
-        y: parent.height - 452 - home.spare * 0.2 - home.lifted
-        width: 540; height: 118
+        y: parent.height - 534 - home.spare * 0.1
+        width: 480; height: 118
         readonly property bool open: home.online && !home.onlineLevel
         readonly property string players: Theme.grouped(home.onlinePlayers)
         face: open ? Theme.turquoise : Theme.mist; icon: open ? "globe" : home.online ? "lock" : "clock"
@@ -243,10 +239,16 @@ SceneObject {
     }
     ActionButton {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: parent.height - 322 - home.spare * 0.2 - home.lifted
-        width: 540; height: 140
+        y: parent.height - 404 - home.spare * 0.1
+        width: 480; height: 140
         en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
+    }
+    Rows { // on both sides of the cards
+        id: passing
+        opacity: home.guided ? 0 : 1; enabled: !home.guided
+        x: Theme.from(26, width, parent.width); y: 292 + home.spare * 0.2
+        columns: 2; steady: true; spacing: 528; rowSpacing: 42; mirrored: Language.farsi
     }
     Rows {
         id: shortcuts
@@ -255,6 +257,7 @@ SceneObject {
         // Not `visibleChildren`, which is empty while another screen is open.
         readonly property int shown: Array.from(children).filter(button => button.active).length
         readonly property bool isFull: shown / Math.ceil(shown / columns) > columns - 1 // 7 in a row
-        columns: 7; evenly: true; spacing: isFull ? 32 : 48; rowSpacing: 38; mirrored: Language.farsi
+        columns: 7; evenly: true; steady: true; mirrored: Language.farsi
+        spacing: isFull ? 32 : 48; rowSpacing: 38
     }
 }

@@ -8,6 +8,7 @@ UIManager {
 
     mainMenu: home
     shortcuts: home.shortcuts
+    passingShortcuts: home.passingShortcuts
     table: tableRoot.panel
     gameMode: offline.cities
     wonPanel: tableRoot.won
@@ -56,8 +57,8 @@ UIManager {
         filled: player.experience.filled
         prestigeExp: player.experience.prestigePrice ? player.experience.prestigeExp : 0
         guided: tutorials.pointsAtPlay
-        online: onlineRoot.lobby.online; repaired: onlineRoot.lobby.underMaintain
-        onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
+        online: onlineRoot.lobby.online; onlineLevel: onlineRoot.lobby.levelNeed
+        onlinePlayers: onlineRoot.lobby.allPlayers
         onPlayAsked: offline.rejoin.CheckRejoin()
         onOnlineAsked: onlineRoot.lobby.EnterLobby()
         onSettingsAsked: ui.OpenPopup(settings)

@@ -3,7 +3,8 @@ import Tavirel
 
 // Friends, messages, notifications and invitations.
 Feature {
-    shortcuts: [toFriends, toInbox, toReferral]
+    shortcuts: [toFriends, toInbox]
+    passingShortcuts: [toReferral]
 
     FeatureButton {
         id: toFriends

@@ -3,7 +3,7 @@ import Tavirel
 
 // Profiles and birthdays.
 Feature {
-    shortcuts: [toOwnCity]
+    passingShortcuts: [toOwnCity]
 
     FeatureButton {
         id: toOwnCity

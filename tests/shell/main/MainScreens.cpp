@@ -52,6 +52,16 @@ SCREEN(HomeOfAPlayer)
     Open();
 }
 
+// With all shortcuts.
+SCREEN(HomeOffersEverything)
+{
+    Preferences::SetInt(u"toturial"_s, 1);
+    UIManager &ui = Open();
+    for (const auto &button : ui.passingShortcuts->Children())
+        button->SetActive(true);
+    TestProgram::Step(30);
+}
+
 SCREEN(HomePrestige)
 {
     Preferences::SetInt(u"toturial"_s, 1);
