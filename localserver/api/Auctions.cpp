@@ -44,8 +44,9 @@ void HandOver()
          Database::All<qint64>("SELECT DISTINCT auction FROM bids WHERE auction < ?", TehranDay())) {
         const Bid won = *Highest(over);
         Letter{ .type = u"auction_gift"_s,
-                .title = u"برندهٔ حراج آواتار"_s,
-                .msg = u"بیشترین پیشنهاد مال تو بود. آواتارت را بردار!"_s,
+                .title = u"برندهٔ حراج چهره"_s,
+                .msg =
+                    u"بیشترین پیشنهاد مال تو بود. چهره‌ات را بردار!"_s,
                 .link = QString::number(won.bid),
                 .icon = QString::number(PortraitOf(over)) }
             .SendTo(won.player);

@@ -19,10 +19,10 @@ const Tables tables("restrictions",
 Restriction Named(const QString &kind)
 {
     if (kind == u"online_ban"_s)
-        return { kind, u"به دلیل تخلف نمی‌توانید آنلاین بازی کنید"_s,
+        return { kind, u"به خاطر تخلف، نمی‌توانی آنلاین بازی کنی"_s,
                  u"You can't play online because of a rule violation"_s };
-    return { kind, u"به علت تخلف در چت، چت شما بسته می شود"_s,
-             u"Your chat will be disabled because of a violation"_s };
+    return { kind, u"به خاطر تخلف، گفتگو برایت بسته است"_s,
+             u"Your chat is closed because of a rule violation"_s };
 }
 
 Response BanAccount(const Request &request)

@@ -402,7 +402,7 @@ const Listener<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
             continue;
         Letter{ .type = u"gift"_s,
                 .title = u"هدیه برای اکیپ"_s,
-                .msg = u"یک عضو اکیپ برایتان هدیه فرستاد"_s,
+                .msg = u"یکی از اکیپت برایت هدیه فرستاده"_s,
                 .gift = gift.code }
             .SendTo(member.player);
         ++gift.members;

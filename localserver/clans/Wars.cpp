@@ -255,7 +255,7 @@ Response ShareOut(const Request &request)
         if (gift["coin"] != 0 || gift["ticket"] != 0)
             Letter{ .type = u"gift"_s,
                     .title = u"جایزهٔ فصل اکیپ"_s,
-                    .msg = u"سهم شما از جایزهٔ اکیپ"_s,
+                    .msg = u"سهم تو از جایزهٔ اکیپ"_s,
                     .gift = MakeGift(gift) }
                 .SendTo(player);
     }

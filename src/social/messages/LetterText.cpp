@@ -15,19 +15,28 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-struct KnownText {
-    QRegularExpression fa; // has a group for each name or number
+struct Letter {
+    QString sent; // what arrives, if it isn't worded like `fa`
+    QString fa;
     QString en;
+
+    void Fields(FieldList &list) { list("sent", sent)("fa", fa)("en", en); }
+};
+
+struct KnownText {
+    QRegularExpression sent; // has a group for each name or number
+    Words shown;
 };
 
 std::vector<KnownText> ReadTexts()
 {
     std::vector<KnownText> texts;
-    for (const Words &words : FromJson<std::vector<Words>>(Authored(u"letters"_s))) {
-        QString pattern = QRegularExpression::escape(words.fa);
+    for (const Letter &letter : FromJson<std::vector<Letter>>(Authored(u"letters"_s))) {
+        QString pattern = QRegularExpression::escape(letter.sent.isEmpty() ? letter.fa : letter.sent);
         for (const QString &number : { u"1"_s, u"2"_s })
             pattern.replace(u"\\%"_s + number, u"(?<p"_s + number + u">.+)"_s);
-        texts.push_back({ QRegularExpression(QRegularExpression::anchoredPattern(pattern)), words.en });
+        texts.push_back(
+            { QRegularExpression(QRegularExpression::anchoredPattern(pattern)), { letter.en, letter.fa } });
     }
     return texts;
 }
@@ -36,16 +45,19 @@ QString Translated(const QString &text)
 {
     static const std::vector<KnownText> texts = ReadTexts();
     for (const KnownText &known : texts) {
-        const QRegularExpressionMatch match = known.fa.match(text);
+        const QRegularExpressionMatch match = known.sent.match(text);
         if (!match.hasMatch())
             continue;
         if (Language::IsFarsi())
-            return NumberLabel::PersianDigits(text);
-        if (!known.en.contains(u"%1"_s))
-            return known.en;
+            return NumberLabel::PersianDigits(QString(known.shown.fa)
+                                                  .replace(u"%1"_s, match.captured(u"p1"_s))
+                                                  .replace(u"%2"_s, match.captured(u"p2"_s)));
+        const QString &english = known.shown.en;
+        if (!english.contains(u"%1"_s))
+            return english;
         const QString first = Translated(match.captured(u"p1"_s)); // may be a known text, too
         const QString second = Translated(match.captured(u"p2"_s));
-        const QString told = known.en.contains(u"%2"_s) ? known.en.arg(first, second) : known.en.arg(first);
+        const QString told = english.contains(u"%2"_s) ? english.arg(first, second) : english.arg(first);
         const bool hasPersianName =
             std::ranges::any_of(told, [](QChar character) { return character.direction() == QChar::DirAL; });
         return hasPersianName ? DirectedText::LeftToRight + told : told;

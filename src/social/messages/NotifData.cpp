@@ -170,7 +170,8 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     if (msg_type == u"clan"_s)
         return Show(notice.value(), Type::Normal, RefreshInbox);
     if (msg_type == u"alarm"_s)
-        return Show({ u"پیام جدید"_s, u"لطفا به بخش نامه ها بروید"_s }, Type::Normal, RefreshInbox);
+        return Show({ u"پیام جدید"_s, u"سری به نامه‌هایت بزن"_s }, Type::Normal,
+                    RefreshInbox);
 
     static const std::map<QString, Type> presents{ { u"birthday_gift"_s, Type::Birthday },
                                                    { u"profile_gift"_s, Type::ProfileGift },

@@ -16,11 +16,12 @@ protected:
 TEST_F(LetterTextTest, KnownLettersAreTranslated)
 {
     const struct {
-        QString fa, en;
+        QString sent, en, fa = sent;
     } texts[] = {
         { u"خوش آمدی!"_s, u"Welcome!"_s },
         { u"کاربر Sara2 برای شما درخواست دوستی فرستاده، به بخش دوستان بروید"_s,
-          u"Sara2 sent you a friend request. Find it under Friends."_s },
+          u"Sara2 sent you a friend request. Find it under Friends."_s,
+          u"Sara2 می‌خواهد دوستت باشد. در «دوستان» به او جواب بده."_s },
         { u"نفر 3 جدول شهرها شدی. جایزه‌ات را بردار!"_s,
           u"You're number 3 on the \"Cities\" leaderboard. Collect your prize!"_s },
         { u"تیمی که گفته بودی برد: 1 جام مال توست."_s, u"Your team won: 1 cup is yours."_s },
@@ -31,11 +32,11 @@ TEST_F(LetterTextTest, KnownLettersAreTranslated)
         { u"سلام"_s, u"سلام"_s },
         { u""_s, u""_s },
     };
-    for (const auto &[fa, en] : texts) {
+    for (const auto &[sent, en, fa] : texts) {
         Language::SetFarsi(false);
-        EXPECT_EQ(LetterText(fa), en);
+        EXPECT_EQ(LetterText(sent), en);
         Language::SetFarsi(true);
-        EXPECT_EQ(LetterText(fa), QString(fa).replace(u'1', u'۱').replace(u'3', u'۳'));
+        EXPECT_EQ(LetterText(sent), QString(fa).replace(u'1', u'۱').replace(u'3', u'۳'));
     }
 }
 

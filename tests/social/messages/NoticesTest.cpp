@@ -145,7 +145,7 @@ TEST_F(NoticesTest, AFriendsNoticeIsShownAndAnswered)
         panel->SetActive(false);
         EXPECT_TRUE(send(u"game"_s, table));
         EXPECT_TRUE(panel->yesBtn->ActiveSelf());
-        EXPECT_EQ(panel->faMsg->Text(), u"من سر میز بازار تبریز با ورودی ۵۰ منتظرم بدو بیا"_s);
+        EXPECT_EQ(panel->faMsg->Text(), u"من سر میز بازار تبریز با ورودی ۵۰ منتظرم. بدو بیا!"_s);
     }
     LanguageManager::ChangeLanguage(); // in the settings, behind the notice
     EXPECT_TRUE(panel->faMsg->Text().contains(u"I'm waiting"_s)) << panel->faMsg->Text().toStdString();
