@@ -164,7 +164,7 @@ void HokmRoom::SendAway(const QString &player)
     sentAway[player] = now + Pace::Message;
     const PlayerMessageData message{ .Type = MessageType::Panel,
                                      .Level = MessageLevel::Warning,
-                                     .TextPayloadEn = u"You were removed from the room"_s,
+                                     .TextPayloadEn = u"You were removed from this table"_s,
                                      .TextPayloadFa = u"از این میز حذف شدی"_s,
                                      .KickPlayerOut = true };
     rooms.SetPlayerProperties(id, player, { { u"player_message_data"_s, Compress(ToJson(message)) } });

@@ -39,9 +39,9 @@ Words WrongWith(const QString &name)
         return { u"You can't use more than 4 digits"_s,
                  u"بیشتر از چهار عدد نمی‌توانی بنویسی"_s };
     if (name.size() < 3)
-        return { u"You have to use more than 2 characters"_s, u"باید بیشتر از دو حرف بنویسی"_s };
+        return { u"Use at least 3 characters"_s, u"دست‌کم سه حرف بنویس"_s };
     if (consistsOf(u'-') || consistsOf(u'_'))
-        return { u"This name is invalid"_s, u"این نام درست نیست"_s };
+        return { u"Use letters or digits, too"_s, u"حرف یا عدد هم بنویس"_s };
     if (!StringExtensionsUtil::IsEnglishName(name))
         return { u"Only English letters, digits, \"_\" and \"-\""_s, u"فقط حروف انگلیسی، عدد، «_» و «-»"_s };
     return {};
@@ -78,8 +78,8 @@ void CityUIManager::CloseOptionsPanel()
 
 void CityUIManager::OnClickClearMap()
 {
-    PopupManager::instance->Confirm({ u"Are you sure you want to clear this city?"_s,
-                                      u"واقعاً این شهر را خالی می‌کنی؟"_s },
+    PopupManager::instance->Confirm({ u"Put all souvenirs back into the bag?"_s,
+                                      u"همهٔ سوغاتی‌ها به کیسه برگردند؟"_s },
                                     [this] {
                                         CloseOptionsPanel();
                                         CityManager::instance->ClearCurrentMap();
@@ -170,5 +170,5 @@ Task CityUIManager::SetName(QString name, int cost)
     OwnPlayer::instance->SaveOnline();
     renameCost = QString::number(city->GetCurrentCityChangeNameCost(city->shown.City->Id));
     renamePanel->SetActive(false);
-    Panels::instance->ShowNotice({ u"Name changed successfully!"_s, u"نام شهرت عوض شد!"_s });
+    Panels::instance->ShowNotice({ u"Your city has a new name!"_s, u"نام شهرت عوض شد!"_s });
 }

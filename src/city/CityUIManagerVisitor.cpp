@@ -56,7 +56,7 @@ void CityUIManager::OnClickDonateItem(int amount)
             donatePanel->SetActive(false);
             if (OwnPlayer::instance->TicketDonate < amount)
                 return ShowNotificationPopupUI(
-                    { u"Not enough credit to donate"_s, u"برای حمایت اعتبار کافی نداری"_s });
+                    { u"You don't have enough donation tickets"_s, u"بلیت حامی کافی نداری"_s });
             StartTask(Donate(amount));
         });
 }
@@ -77,5 +77,5 @@ Task CityUIManager::Donate(int amount)
         co_return ShowNotificationPopupUI(SentPresents::Later());
     if (!sent)
         co_return ShowNotificationPopupUI(WhyRefused(sent.why, Phrase::NoServer));
-    Panels::instance->ShowNotice({ u"Donation successful"_s, u"حمایتت رسید"_s });
+    Panels::instance->ShowNotice({ u"Your donation has arrived"_s, u"حمایتت رسید"_s });
 }

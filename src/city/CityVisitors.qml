@@ -6,7 +6,7 @@ Sheet {
     id: sheet
 
     Component.onCompleted: cityUi.visitors = rows
-    en: "Who came by"; fa: "کی این‌جا بود"
+    en: "Who came by"; fa: "کی اینجا بود"
     sheetHeight: 100 + rows.height
 
     RowList {

@@ -278,7 +278,7 @@ SceneObject {
         Picture { x: 230; y: -66; width: 120; height: 120; source: "icons/lock"; tint: Theme.saffron }
         Caption {
             x: 30; y: 66; width: 520; height: 60
-            en: "Do you want to unlock city " + cityUi.lockedCity + " ?"
+            en: "Unlock city " + cityUi.lockedCity + "?"
             fa: "شهر " + cityUi.lockedCity + " را باز می‌کنی؟"
             maxLines: 1; shrinks: true; font: Theme.heading
         }

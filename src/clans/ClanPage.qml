@@ -110,7 +110,7 @@ Page {
             width: implicitWidth; height: 36
             en: (shownClan.index > 0 ? "Place " + shownClan.index + " · " : "")
                 + "Wars left: " + shownClan.wars + " / " + shownClan.level
-            fa: (shownClan.index > 0 ? "رتبه " + shownClan.index + " · " : "")
+            fa: (shownClan.index > 0 ? "رتبهٔ " + shownClan.index + " · " : "")
                 + "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level
             color: Theme.faded; maxLines: 1; font: Theme.note
         }
@@ -255,7 +255,7 @@ Page {
             ListRow {
                 width: 680
                 icon: "rows"
-                en: "Clan rules"; fa: "قانون‌هایش"
+                en: "Clan rules"; fa: "قوانین اکیپ"
                 onClicked: clans.showClanRules()
             }
             ListRow {

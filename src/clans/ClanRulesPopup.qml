@@ -14,7 +14,7 @@ PopupFrame {
         Caption {
             id: text
             width: 540; height: implicitHeight; alignment: shownClan.rules ? Theme.start : Qt.AlignHCenter
-            text: shownClan.rules || (Language.farsi ? "اکیپ قوانینی ندارد" : "The clan has no rules")
+            text: shownClan.rules || (Language.farsi ? "این اکیپ قانونی ندارد" : "The clan has no rules")
             color: Theme.ink; font: Theme.text
         }
     }

@@ -141,23 +141,23 @@ void ClanSeason::OpenBanner()
 void ClanRewardsObj::InitUi(const ClanSeasonRewards &prize, int index)
 {
     static const std::array<Words, 10> titles{ {
-        { u"Rewards of the 1st clan"_s, u"جوایز اکیپ اول"_s },
-        { u"Rewards of the 2nd clan"_s, u"جوایز اکیپ دوم"_s },
-        { u"Rewards of the 3rd clan"_s, u"جوایز اکیپ سوم"_s },
-        { u"Rewards of the 4th clan"_s, u"جوایز اکیپ چهارم"_s },
-        { u"Rewards of the 5th clan"_s, u"جوایز اکیپ پنجم"_s },
-        { u"Rewards of the 6th clan"_s, u"جوایز اکیپ ششم"_s },
-        { u"Rewards of the 7th clan"_s, u"جوایز اکیپ هفتم"_s },
-        { u"Rewards of the 8th clan"_s, u"جوایز اکیپ هشتم"_s },
-        { u"Rewards of the 9th clan"_s, u"جوایز اکیپ نهم"_s },
-        { u"Rewards of the 10th clan"_s, u"جوایز اکیپ دهم"_s },
+        { u"Prizes for 1st place"_s, u"جوایز اکیپ اول"_s },
+        { u"Prizes for 2nd place"_s, u"جوایز اکیپ دوم"_s },
+        { u"Prizes for 3rd place"_s, u"جوایز اکیپ سوم"_s },
+        { u"Prizes for 4th place"_s, u"جوایز اکیپ چهارم"_s },
+        { u"Prizes for 5th place"_s, u"جوایز اکیپ پنجم"_s },
+        { u"Prizes for 6th place"_s, u"جوایز اکیپ ششم"_s },
+        { u"Prizes for 7th place"_s, u"جوایز اکیپ هفتم"_s },
+        { u"Prizes for 8th place"_s, u"جوایز اکیپ هشتم"_s },
+        { u"Prizes for 9th place"_s, u"جوایز اکیپ نهم"_s },
+        { u"Prizes for 10th place"_s, u"جوایز اکیپ دهم"_s },
     } };
     place = index + 1;
     ticket = prize.gem;
     coin = prize.coin;
     cup = prize.cup < 0 ? QString() : HonorCupUtil::GetHonorCupSpriteById(prize.cup).Name();
     const Words title =
-        index < int(titles.size()) ? titles[index] : Words{ u"Clan rewards"_s, u"جوایز اکیپ"_s };
+        index < int(titles.size()) ? titles[index] : Words{ u"Clan prizes"_s, u"جوایز اکیپ"_s };
     titleTextEn = title.en;
     titleTextFa = title.fa;
 }

@@ -3,6 +3,7 @@
 #include "ClanObj.h"
 #include "ClansManager.h"
 
+#include "look/Phrase.h"
 #include "player/TimeManager.h"
 #include "stage/LazyScreen.h"
 #include "stage/Panels.h"
@@ -90,7 +91,7 @@ void ClanSettings::ChangeSetting(const QString &control, const Social::ClanActio
                                         clans->shown->Init(Own(), clans->PlaceOf(Own()));
                                     ShowSettings();
                                 } } },
-                .failure = { u"Clan %1 update failed"_s.arg(what), u"مشکلی پیش آمد، دوباره امتحان کن"_s },
+                .failure = Phrase::WentWrong,
                 .quiet = true,
                 .unless = unless });
 }

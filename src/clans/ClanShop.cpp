@@ -8,6 +8,7 @@
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
+#include "look/Phrase.h"
 #include "player/OwnPlayer.h"
 #include "player/PendingClaims.h"
 #include "player/SentPresents.h"
@@ -30,11 +31,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-const Words TryAgain(const char *what)
-{
-    return { u"Clan %1 failed"_s.arg(QLatin1StringView(what)), u"مشکلی پیش آمد، دوباره امتحان کن"_s };
-}
 
 // Donations. Each claim is the clan, the goal, what it is credited, and the price, which is paid when it is
 // sent, and refunded if the server refuses it.
@@ -140,8 +136,7 @@ void ClanShop::SetGoalDonateUI()
 
 void ClanShop::Choose(DonateGoal stone)
 {
-    PopupManager::instance->Confirm({ u"Are you sure you want to choose this stone?"_s,
-                                      u"این سنگ را انتخاب می‌کنی؟"_s },
+    PopupManager::instance->Confirm({ u"Make this the clan's next goal?"_s, u"هدف بعدی اکیپ همین باشد؟"_s },
                                     [this, stone] { SetDonateGoal(stone); });
 }
 
@@ -157,14 +152,14 @@ void ClanShop::SetDonateGoal(DonateGoal stone)
                                                          each.chosen = each.stone_index == int(stone);
                                                      InitClanShopItems();
                                                  } } },
-                                 .failure = TryAgain("stone update") });
+                                 .failure = Phrase::WentWrong });
 }
 
 void ClanShop::Use(DonateGoal stone)
 {
-    PopupManager::instance->Confirm({ u"Are you sure you want to use this stone?"_s,
-                                      u"از این سنگ استفاده می‌کنی؟"_s },
-                                    [this, stone] { StartTask(UseStone(stone)); });
+    PopupManager::instance->Confirm(
+        { u"Use this stone now?"_s, u"این سنگ را فعال می‌کنی؟"_s },
+        [this, stone] { StartTask(UseStone(stone)); });
 }
 
 Task ClanShop::UseStone(DonateGoal stone)
@@ -176,7 +171,7 @@ Task ClanShop::UseStone(DonateGoal stone)
     if (end.IsRefused()) // already used by another member, or no longer allowed
         ClansManager::instance->RefreshAfterChange();
     if (!end)
-        co_return Panels::instance->OpenErrorPanel(TryAgain("stone use"));
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     if (Stone *used = OwnStone(stone)) {
         used->donate = 0;
         used->end_date = *end;
@@ -248,7 +243,7 @@ void ClanShop::DonateClan()
         if (goal == donateGoal && amount <= Missing())
             return StartTask(Give(amount)), void();
         Panels::instance->OpenErrorPanel(
-            { u"Your clan's goal has changed meanwhile"_s, u"هدف اکیپت در این میان عوض شده است"_s });
+            { u"Your clan's goal has just changed"_s, u"هدف اکیپت همین الان عوض شد"_s });
         if (Missing() > 0)
             Panels::instance->OpenPopup(donatePanel);
     });
@@ -270,8 +265,7 @@ Task ClanShop::Give(int amount)
         co_return HasGiven(goal, amount, credited);
     if (!PendingClaims::IsAnswer(given.why))
         co_return Panels::instance->OpenErrorPanel(SentPresents::Later());
-    Panels::instance->OpenErrorPanel(
-        WhyRefused(given.why, TryAgain(isLevel ? "donation" : "stone donation")));
+    Panels::instance->OpenErrorPanel(WhyRefused(given.why, Phrase::WentWrong));
     ClansManager::instance->RefreshAfterChange();
 }
 

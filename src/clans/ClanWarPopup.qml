@@ -172,8 +172,8 @@ Popup {
                     : war.climbs ? "Your clan climbs to place " + war.place + "!"
                     : "Your clan holds place " + war.place
                 fa: war.won && !war.cups ? "این جنگ در فصل حساب نمی‌شود"
-                    : war.climbs ? "اکیپ به رتبه " + war.place + " رسید!"
-                    : "اکیپ در رتبه " + war.place + " است"
+                    : war.climbs ? "اکیپ به رتبهٔ " + war.place + " رسید!"
+                    : "اکیپ در رتبهٔ " + war.place + " است"
                 color: Theme.ink; maxLines: 1; shrinks: true; font: Theme.row
             }
         }

@@ -195,7 +195,7 @@ void ClansManager::GetClans()
 {
     if (OwnPlayer::instance->Level < LevelNeeded)
         return Panels::instance->OpenErrorPanel(
-            { u"You need level 20 to enter"_s, u"برای ورود باید به سطح 20 برسی"_s });
+            { u"Clans open at level 20"_s, u"اکیپ‌ها از سطح 20 باز می‌شوند"_s });
     ClanSeason::instance->StartBannerShow();
     if (!clansData.clans_data.empty() && !hasAsked)
         return ShowClans();
@@ -394,8 +394,8 @@ void ClansManager::ReadChatOf(const Clan &clan)
 void ClansManager::ShowFriends()
 {
     if (OwnPlayer::instance->Level < LevelNeeded)
-        return Panels::instance->OpenErrorPanel({ u"You need to reach level 20 to open this section"_s,
-                                                  u"این بخش از سطح 20 باز می‌شود"_s });
+        return Panels::instance->OpenErrorPanel(
+            { u"You need level 20 for this"_s, u"این بخش از سطح 20 باز می‌شود"_s });
     OnlineGameManager::Instance->CheckStatus([] {
         const auto friends = FriendsManager::instance;
         BackStack::Open(friends->panel, [&] { friends->Open(); });
@@ -428,8 +428,7 @@ Task ClansManager::FetchRules(Action onDone)
     const LoadingPage loading;
     const auto rules = co_await Ask<QString>(Social::GetClanRules);
     if (!rules)
-        co_return Panels::instance->OpenErrorPanel(
-            { u"A problem occurred, please try again"_s, u"مشکلی پیش آمد، دوباره امتحان کن"_s });
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     clansRule = *rules;
     onDone();
 }

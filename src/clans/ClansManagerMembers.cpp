@@ -63,8 +63,8 @@ void ClansManager::CreateClan()
     Social::ClanAction asked{ .action = u"create"_s, .clan_id = PlayerData::OwnId() };
     asked.clan_name = inputField->Text();
     asked.flag_index = flagSelected;
-    Do({ .question = { u"Are you sure you want to create a clan?"_s,
-                       u"با %1 بلیت اکیپ می‌سازی؟"_s.arg(Clan_Price()) },
+    Do({ .question = { u"Create this clan for %1 tickets?"_s.arg(Clan_Price()),
+                       u"این اکیپ را با %1 بلیت می‌سازی؟"_s.arg(Clan_Price()) },
          .asked = asked,
          .outcomes = { { u"clan created"_s,
                          { u"Clan created!"_s, u"اکیپت ساخته شد"_s },
@@ -73,7 +73,7 @@ void ClansManager::CreateClan()
                          { u"You can't create more than one clan"_s,
                            u"فقط یک اکیپ می‌توانی بسازی"_s } },
                        { u"duplicate name"_s,
-                         { u"The clan's name must be unique"_s,
+                         { u"Another clan has this name, choose a different one"_s,
                            u"این نام را اکیپ دیگری دارد، نام دیگری بگذار"_s } },
                        { u"create close"_s, NotInSeason },
                        { u"no name"_s, NoName } },
@@ -144,8 +144,7 @@ void ClansManager::AskToJoin()
     asked.clan_id = PlayerData::OwnId();
     asked.clan_name = selectedClan.clan_id;
     asked.send_admins = selectedClan.Permissions().canAdminsAcceptRequests;
-    Do({ .question = { u"Are you sure you want to join this clan?"_s,
-                       u"عضو این اکیپ می‌شوی؟"_s },
+    Do({ .question = { u"Ask to join this clan?"_s, u"درخواست عضویت می‌فرستی؟"_s },
          .asked = asked,
          .outcomes = { { u"send"_s,
                          { u"Request sent"_s, u"درخواستت برای مدیر اکیپ فرستاده شد"_s },
@@ -199,11 +198,11 @@ void ClansManager::Kick()
     Panels::instance->ClosePopup(adminPanel);
     Social::ClanAction asked = About(u"remove_member"_s, selectedMember.client_id);
     asked.clan_id = OwnClan().clan_id;
-    Do({ .question = { u"Are you sure you want to kick this player?"_s,
+    Do({ .question = { u"Remove this player from the clan?"_s,
                        u"این بازیکن را از اکیپ اخراج می‌کنی؟"_s },
          .asked = asked,
          .outcomes = { { u"leave clan"_s,
-                         { u"Player kicked"_s, u"بازیکن اخراج شد"_s },
+                         { u"The player has been removed"_s, u"بازیکن اخراج شد"_s },
                          [this] { GetClans(true, true); } },
                        { u"remove close"_s, NotInSeason } },
          .failure = NoServer });
@@ -211,17 +210,18 @@ void ClansManager::Kick()
 
 void ClansManager::LeaveClan()
 {
-    const ClanDeed leave{ .question = { u"When you leave, you are no longer\na member of any clan"_s,
-                                        u"اگر بروی\nدیگر عضو هیچ اکیپی نیستی"_s },
-                          .asked = Mine(u"remove_member"_s),
-                          .outcomes = { { u"leave clan"_s,
-                                          { u"You have left the clan"_s, u"از اکیپ خارج شدی"_s },
-                                          [this] { HasLeft(); } },
-                                        { u"remove close"_s, NotInSeason } },
-                          .failure = NoServer };
-    PopupManager::instance->Confirm(
-        { u"Are you sure you want to leave the clan?"_s, u"از اکیپ خارج می‌شوی؟"_s },
-        [this, leave] { Do(leave); });
+    const ClanDeed leave{
+        .question = { u"You'll be in no clan then. Leave anyway?"_s,
+                      u"دیگر عضو هیچ اکیپی نیستی. باز هم می‌روی؟"_s },
+        .asked = Mine(u"remove_member"_s),
+        .outcomes = { { u"leave clan"_s,
+                        { u"You have left the clan"_s, u"از اکیپ خارج شدی"_s },
+                        [this] { HasLeft(); } },
+                      { u"remove close"_s, NotInSeason } },
+        .failure = NoServer
+    };
+    PopupManager::instance->Confirm({ u"Leave the clan?"_s, u"از اکیپ خارج می‌شوی؟"_s },
+                                    [this, leave] { Do(leave); });
 }
 
 void ClansManager::HasLeft()
@@ -275,8 +275,7 @@ void ClansManager::ChangeRole(const QString &action, const QString &word, const 
 void ClansManager::EnableAdmin()
 {
     ChangeRole(u"admin"_s, u"admin"_s,
-               { u"Do you want to make this player an admin?"_s,
-                 u"این بازیکن را مدیر می‌کنی؟"_s },
+               { u"Make this player an admin?"_s, u"این بازیکن را مدیر می‌کنی؟"_s },
                { u"The player is an admin now"_s, u"حالا مدیر اکیپ است"_s });
 }
 
@@ -290,15 +289,14 @@ void ClansManager::DisableAdmin()
 void ClansManager::EnableDuelPermision()
 {
     ChangeRole(u"dueller"_s, u"dueller"_s,
-               { u"Do you allow this player to fight duels?"_s,
-                 u"به این بازیکن اجازهٔ دوئل می‌دهی؟"_s },
-               { u"The player may fight duels now"_s, u"حالا اجازهٔ دوئل دارد"_s });
+               { u"Make this player a fighter in clan wars?"_s,
+                 u"این بازیکن را جنگجو می‌کنی؟"_s },
+               { u"The player is a fighter now"_s, u"حالا جنگجوی اکیپ است"_s });
 }
 
 void ClansManager::DisableDuelPermision()
 {
     ChangeRole(u"remove_dueller"_s, u"remove_dueller"_s,
-               { u"Should this player no longer fight duels?"_s,
-                 u"اجازهٔ دوئل را از این بازیکن می‌گیری؟"_s },
-               { u"The player may no longer fight duels"_s, u"دیگر اجازهٔ دوئل ندارد"_s });
+               { u"Should this player no longer be a fighter?"_s, u"این بازیکن دیگر جنگجو نباشد؟"_s },
+               { u"The player is no longer a fighter"_s, u"دیگر جنگجوی اکیپ نیست"_s });
 }

@@ -44,11 +44,11 @@ Words ClansManager::WhyNoWar() const
 {
     const MemberData *player = OwnMember();
     if (!player)
-        return { u"Your clan's information is missing, please visit the clans section"_s,
-                 u"اطلاعات اکیپت نرسید، سری به بخش اکیپ بزن"_s };
+        return { u"Your clan couldn't be loaded, please visit it first"_s,
+                 u"اطلاعات اکیپت نرسید، اول سری به آن بزن"_s };
     if (OwnClan().level < minimumDuelLevel)
-        return { u"The minimum clan level is %1"_s.arg(minimumDuelLevel),
-                 u"اکیپ باید دست‌کم سطح %1 باشد"_s.arg(minimumDuelLevel) };
+        return { u"For wars, your clan needs level %1"_s.arg(minimumDuelLevel),
+                 u"برای جنگ، اکیپت باید به سطح %1 برسد"_s.arg(minimumDuelLevel) };
     if (ClanSeason::instance->seasonStatus != ClanSeason::active)
         return SeasonIsOver;
     return player->is_dueller || player->is_creator ? Words() : ClanPlay::NotAllowed;
@@ -61,15 +61,14 @@ void ClansManager::AskForWar(const std::function<void(const Words &)> &answer)
             if (const Words why = session.IsActive ? WhyNoWar() : SeasonIsOver; why != Words())
                 return answer(why);
             CheckWarLimit([answer](bool isAllowed) {
-                answer(
-                    isAllowed
-                        ? Words()
-                        : Words{ u"Your clan wars have reached the daily limit"_s,
-                                 u"جنگ‌های امروز اکیپت به سقف رسیده است"_s });
+                answer(isAllowed
+                           ? Words()
+                           : Words{ u"Your clan has no wars left today"_s,
+                                    u"جنگ‌های امروز اکیپت تمام شده است"_s });
             });
         },
         [answer] {
-            answer({ u"The season's information is missing, please try again"_s,
+            answer({ u"The season couldn't be loaded, please try again"_s,
                      u"اطلاعات این فصل نرسید، دوباره امتحان کن"_s });
         });
 }
@@ -133,7 +132,8 @@ void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const 
     asked.loser_id = loserId;
     Do({ .asked = asked,
          .outcomes = { { u"data update"_s, { u"Your win has been recorded"_s, u"بردت ثبت شد"_s } } },
-         .failure = { u"Your win couldn't be recorded"_s, u"بردت ثبت نشد، به پشتیبانی بگو"_s },
+         .failure = { u"Your win couldn't be recorded, please write to us"_s,
+                      u"بردت ثبت نشد، به ما پیام بده"_s },
          .quiet = true });
 }
 

@@ -75,7 +75,7 @@ Page {
                     Caption {
                         x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40
                         alignment: Theme.start | Qt.AlignVCenter
-                        en: season.hasPrize ? "Click to get your rewards"
+                        en: season.hasPrize ? "Tap to collect your rewards"
                             : season.seasonStatus === ClanSeason.Reward ? "Wait for the rewards"
                             : season.seasonStatus === ClanSeason.NextSeason ? "Next season in"
                             : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)

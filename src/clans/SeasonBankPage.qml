@@ -76,7 +76,7 @@ Page {
     }
     ActionButton {
         x: 100; y: page.height - 112 - 136; width: 520; height: 112
-        en: "Share it out"; fa: "بین همه پخش کن"
+        en: "Share it out"; fa: "بین همه تقسیم کن"
         onClicked: bank.SumbitAllRewards()
     }
 }

@@ -4,6 +4,7 @@
 #include "ClansManager.h"
 
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "platform/Guarded.h"
 #include "server/api/Ask.h"
 #include "stage/LazyScreen.h"
@@ -41,8 +42,7 @@ Task WarReports::Report(QString action)
     if (reply)
         Guarded("Reading a member's wars", [&] { report = FromDocument<MemberReport>(*reply); });
     if (!report)
-        co_return ui->OpenErrorPanel({ u"Clan %1 failed"_s.arg(QString(action).replace(u'_', u' ')),
-                                       u"مشکلی پیش آمد، دوباره امتحان کن"_s });
+        co_return ui->OpenErrorPanel(Phrase::WentWrong);
     ui->ClosePopup(clans->adminPanel);
     ui->OpenPopup(reportPanel);
     reported->Init(clan.members_expose_data.at(place), clan.members_data.at(place));

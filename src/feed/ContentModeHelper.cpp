@@ -35,8 +35,8 @@ void ContentModeHelper::SetNames(MapType kind)
         titleEn = u"Live games in Tavirel"_s;
         titleFa = u"بازی‌های زنده در تاویرل"_s;
     } else if (kind == MapType::Duel) {
-        titleEn = u"Live games in Duel"_s;
-        titleFa = u"بازی‌های زنده در دوئل"_s;
+        titleEn = u"Live duels"_s;
+        titleFa = u"دوئل‌های زنده"_s;
     }
 }
 

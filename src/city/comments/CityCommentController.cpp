@@ -12,8 +12,8 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const Words Closed{ u"Comments are closed in this city"_s, u"نظرهای این شهر بسته است"_s };
-const Words Muted{ u"Your chat will be disabled because of a violation"_s,
-                   u"به خاطر تخلف، گفتگو برایت بسته می‌شود"_s };
+const Words Muted{ u"Your chat is closed because of a rule violation"_s,
+                   u"به خاطر تخلف، گفتگو برایت بسته است"_s };
 
 }
 

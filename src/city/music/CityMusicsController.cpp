@@ -35,8 +35,8 @@ struct Order {
     int Music::*by;
 };
 const Order Orders[]{ { u"", u"", &Music::id },
-                      { u"Preview", u"بازدید", &Music::listenCount },
-                      { u"Purchase", u"خرید", &Music::purchaseCount } };
+                      { u"Most played", u"پرشنونده‌ترین", &Music::listenCount },
+                      { u"Bestsellers", u"پرفروش‌ترین", &Music::purchaseCount } };
 
 }
 

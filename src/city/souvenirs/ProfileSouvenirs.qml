@@ -44,7 +44,7 @@ ProfileSouvenirsController {
                 active: things.phase === FetchedList.Empty
                 x: 40; width: 600; height: shelf.tall
                 en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"
-                fa: shelf.isPrivate ? "سوغاتی‌هایش خصوصی هستند" : "هنوز سوغاتی‌ای نیست"
+                fa: shelf.isPrivate ? "سوغاتی‌هایش را پنهان کرده" : "هنوز سوغاتی‌ای نیست"
                 color: Theme.mist; maxLines: 2; font: Theme.label
             }
         }

@@ -32,7 +32,7 @@ SouvenirItemHelper {
         x: 14; y: 248; width: parent.width - 28; height: 32
         readonly property string own: Theme.grouped(item.number)
         readonly property string made: Theme.grouped(item.total)
-        en: "Edition " + own + " of " + made; fa: "نسخه " + own + " از " + made
+        en: "Edition " + own + " of " + made; fa: "نسخهٔ " + own + " از " + made
         color: Theme.soft; maxLines: 1; shrinks: true; font: Theme.small
     }
     SceneObject {

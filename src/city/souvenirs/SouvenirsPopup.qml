@@ -25,8 +25,8 @@ Sheet {
                 SouvenirItem { id: four; x: Theme.from(368, width, 720); y: 388 }
                 Caption {
                     x: 60; y: 784; width: 600; height: 56
-                    en: "Page: " + leaf.page + " of " + allSouvenirs.totalPage
-                    fa: "صفحه " + leaf.page + " از " + allSouvenirs.totalPage
+                    en: "Page " + leaf.page + " of " + allSouvenirs.totalPage
+                    fa: "صفحهٔ " + leaf.page + " از " + allSouvenirs.totalPage
                     color: Theme.mist; maxLines: 1; font: Theme.label
                 }
             }

@@ -44,7 +44,7 @@ void ClanVoice::Created()
 void ClanVoice::ConnectToVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
-        return Panels::instance->OpenErrorPanel({ u"This feature is disabled because of a violation"_s,
+        return Panels::instance->OpenErrorPanel({ u"This is closed to you because of a rule violation"_s,
                                                   u"به خاطر تخلف، این بخش برایت بسته است"_s });
     VoiceManager::instance->voiceType = VoiceType::clan;
     VoiceManager::CheckVoicePermission([self = Ref(this)] {

@@ -5,7 +5,7 @@ import Tavirel
 Page {
     id: page
 
-    en: "Clan voice chat"; fa: "گپ صوتی اکیپ"
+    en: "Clan voice chat"; fa: "گفتگوی صوتی اکیپ"
     Component.onCompleted: {
         clanVoice.membersGrid = members
         clanVoice.memberRow = row

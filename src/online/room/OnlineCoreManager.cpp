@@ -65,7 +65,7 @@ void OnlineCoreManager::ConnectToServer(const QString &serverId, bool isReconnec
         const bool isElsewhere = !lobby->currentServerId.isEmpty() && lobby->currentServerId != serverId;
         if (canCheckServerId && isElsewhere) {
             OnlineUIManager::Instance->WaitPageController(
-                true, { u"Connecting to the server"_s, u"در حال ارتباط با سرور"_s }, 0.1f);
+                true, { u"Connecting to the server…"_s, u"در حال اتصال به سرور…"_s }, 0.1f);
             Leave();
         }
         if (!VexaNetworkRealTime::Connection)

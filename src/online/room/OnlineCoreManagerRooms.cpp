@@ -89,7 +89,7 @@ void OnlineCoreManager::JoinRoom(const OnlineGameModeData &request)
         const bool isSent = VexaNetworkRealTime::JoinRoom(request.roomName, request.password);
         if (isSent)
             OnlineUIHelper::Instance->ShowWaitPageControllerUI(
-                true, { u"Joining game"_s, u"در حال پیوستن به بازی"_s });
+                true, { u"Joining the game…"_s, u"در حال پیوستن به بازی…"_s });
         return isSent;
     });
 }

@@ -201,7 +201,7 @@ void OnlineVisitorUIHelper::OnClickComment()
 void OnlineVisitorUIHelper::OnClickVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
-        return Panels::instance->ShowNotice({ u"This feature is disabled because of a violation"_s,
+        return Panels::instance->ShowNotice({ u"This is closed to you because of a rule violation"_s,
                                               u"به خاطر تخلف، این بخش برایت بسته است"_s });
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     if (!room)
@@ -211,7 +211,7 @@ void OnlineVisitorUIHelper::OnClickVoice()
             { u"This feature isn't available at this table"_s, u"این امکان سر این میز نیست"_s });
     if (!VipManager::VIP() && !VipManager::VIPm())
         return Panels::instance->ShowNotice(
-            { u"You don't have a VIP account"_s, u"برای این کار اشتراک VIP لازم داری"_s });
+            { u"You need VIP for this"_s, u"برای این کار اشتراک VIP لازم داری"_s });
     if (visitorBtnsState == BarPanels[VoicePanel].openState) {
         VisitorVoiceManager::CheckVoicePermission(
             [] { VisitorVoiceManager::Instance->EnableDisableLocalVoice(false); });

@@ -37,8 +37,8 @@ bool IsSame(const RoomPlayerDonation &one, const RoomPlayerDonation &other)
 }
 
 const Words Unanswered{
-    u"No connection. What doesn't reach the table is yours again the next time you start the game."_s,
-    u"اتصال برقرار نیست. آنچه به میز نرسد، با شروع دوبارهٔ بازی به تو برمی‌گردد."_s
+    u"No connection. What doesn't reach the table comes back at the next start."_s,
+    u"اتصال برقرار نیست. آنچه به میز نرسد، در شروع بعدی برمی‌گردد."_s
 };
 
 bool MayDonate(DonationType type)
@@ -113,7 +113,7 @@ void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donation
     const bool isCoin = next->DonationType == DonationType::Coin;
     const QString amount = NumberExtensionsUtil::Grouped(next->Amount);
     donateDoneText->SetWords(
-        { next->PlayerName + u' ' + amount + (isCoin ? u" coins donated"_s : u" tickets donated"_s),
+        { next->PlayerName + u" donated "_s + amount + (isCoin ? u" coins"_s : u" tickets"_s),
           next->PlayerName + u"\u200F با "_s + amount + // or the amount would stand before a Latin name
               (isCoin ? u" سکه از میز حمایت کرد"_s : u" بلیت از میز حمایت کرد"_s) });
     donateDonePopup->SetActive(true);
@@ -161,7 +161,8 @@ void OnlineVisitorUIHelper::OnAcceptDonateBtn()
     ResetDonatePanel();
     if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
         return Panels::instance->ShowNotice(
-            { u"Not enough credit to donate"_s, u"برای حمایت اعتبار کافی نداری"_s });
+            isCoinDonation ? Words{ u"You don't have enough donation coins"_s, u"سکهٔ حامی کافی نداری"_s }
+                           : Words{ u"You don't have enough donation tickets"_s, u"بلیت حامی کافی نداری"_s });
     OnClickCloseBtns();
     StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
 }

@@ -182,9 +182,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
     if (!confirm)
         return ResetPredictPanel();
     if (OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock < Price(*room))
-        return Panels::instance->ShowNotice(
-            { u"Not enough credit to predict"_s,
-              u"برای پیش‌بینی اعتبار کافی نداری"_s });
+        return Panels::instance->ShowNotice({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
     const auto team = TeamType(winnerTeam.value());
     const QString player = predictWinnerPlayerId;
     if (betsOnPlayer ? player.isEmpty() : team != TeamType::TeamA && team != TeamType::TeamB)
@@ -218,8 +216,8 @@ void OnlineVisitorUIHelper::PayPrediction(int price)
         manager->SaveOnline(forget, forget);
     }
     ResetPredictPanel();
-    Panels::instance->ShowNotice(
-        { u"Prediction successful"_s, u"پیش‌بینی‌ات ثبت شد، ممنون"_s });
+    Panels::instance->ShowNotice({ u"Your prediction counts. Good luck!"_s,
+                                   u"پیش‌بینی‌ات ثبت شد. موفق باشی!"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::match);
     ChallengeManager::instance->CheckChallengeWinConditions(u"predict"_s, 1);
     AchievementManager::instance->CheckAchievement(AchievementType::Predict, false);

@@ -25,7 +25,7 @@ void PlayerVoiceUI::EnableDisableLocalVoice(bool forceMute)
 {
     if (!forceMute && !VoiceManager::HasVip())
         return Panels::instance->ShowNotice(
-            { u"You don't have a VIP account"_s, u"برای این کار اشتراک VIP لازم داری"_s });
+            { u"You need VIP for this"_s, u"برای این کار اشتراک VIP لازم داری"_s });
     if (!CanTalk())
         return;
     microphoneOn = !forceMute && VexaNetworkVoice::IsMuted();

@@ -27,7 +27,7 @@ Startup {
         active: !content.active
         x: Theme.from(114, width, parent.width); y: bar.y - 46; width: 390; height: 40
         alignment: Theme.start; maxLines: 1
-        en: "Running"; fa: "در حال اجرا"
+        en: "Loading"; fa: "در حال بارگذاری"
         color: Theme.mist; font: Theme.note
     }
     NumberLabel {
@@ -127,7 +127,7 @@ Startup {
                 id: cancel
                 x: Language.farsi ? 40 : 326; y: ok.y; width: 266; height: 108
                 face: Theme.quiet
-                en: "Not now"; fa: "حالا نه"
+                en: "Not now"; fa: "الان نه"
             }
         }
         ParallelAnimation {

@@ -23,7 +23,7 @@ QString QuitText()
 
 QString FineText()
 {
-    return LanguageManager::Choose(u"OK"_s, u"بسیار عالی"_s);
+    return LanguageManager::Choose(u"OK"_s, u"باشه"_s);
 }
 
 QString DownloadText()
@@ -184,7 +184,7 @@ void Startup::ShowAlreadyOpen()
 {
     popup->Show(
         LanguageManager::Choose(u"The game is already open in another window."_s,
-                                u"بازی در پنجره‌ی دیگری باز است."_s),
+                                u"بازی در پنجرهٔ دیگری باز است."_s),
         UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, QuitText(),
         LanguageManager::Choose(u"Tavirel"_s, u"تاویرل"_s));
 }

@@ -34,7 +34,7 @@ void GameManager::ShowReferralGiftPanel()
                                         float(coins), u"Ingame"_s, u"Referral"_s);
     SaveOnline();
     GiftPanelUIHelper::instance->Init({ { GiftRewardType::coin, QString::number(coins) } },
-                                      { u"Referral reward"_s, u"جایزه دعوت"_s },
+                                      { u"Referral reward"_s, u"جایزهٔ دعوت"_s },
                                       [this] { ClaimInstallGift(); });
 }
 

@@ -234,7 +234,7 @@ SceneObject {
         subFa: !home.online ? "در دست تعمیر، به‌زودی برمی‌گردد"
             : home.onlineLevel ? "از سطح " + home.onlineLevel
             : home.onlinePlayers > 1 ? players + " نفر اینجا هستند"
-            : "با مردم و دوستان"
+            : "با دوستان و دیگران"
         onClicked: home.onlineAsked()
     }
     ActionButton {

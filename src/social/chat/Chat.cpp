@@ -146,8 +146,8 @@ Words Chat::WhyNot(bool answers) const
     if (chatType == Global && tab == Level)
         return {};
     if (chatType == Global && tab == Public && player.Level < config.minLevel)
-        return { u"Minimum level %1 required"_s.arg(config.minLevel),
-                 u"باید به سطح %1 برسی"_s.arg(config.minLevel) };
+        return { u"To send messages, you need level %1"_s.arg(config.minLevel),
+                 u"برای پیام دادن باید به سطح %1 برسی"_s.arg(config.minLevel) };
     const bool vip = VipManager::VIP() || !config.needVip;
     const bool phone = !OwnPlayer::IsChatPhoneRequired() || player.IsPhoneNumberRegistered();
     if (!phone && !vip)

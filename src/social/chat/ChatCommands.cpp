@@ -25,8 +25,8 @@ namespace {
 
 constexpr int ForGood = 36500; // days
 
-const Words ChatBanned{ u"Your chat will be disabled because of a violation"_s,
-                        u"به خاطر تخلف، گفتگو برایت بسته می‌شود"_s };
+const Words ChatBanned{ u"Your chat is closed because of a rule violation"_s,
+                        u"به خاطر تخلف، گفتگو برایت بسته است"_s };
 
 struct Command {
     explicit Command(const QString &text) : words(text.split(u' ')), word(words.first().toLower()) {}
@@ -151,7 +151,8 @@ void Chat::ApplyAdminCommand(const QString &text)
         Panels::instance->OpenErrorPanel(ChatBanned);
         return manager.LeftChat(false, true);
     }
-    Panels::instance->OpenErrorPanel({ u"Your account is banned"_s, u"حسابت به خاطر تخلف مسدود شد"_s });
+    Panels::instance->OpenErrorPanel(
+        { u"Your account is blocked because of a rule violation"_s, u"حسابت به خاطر تخلف مسدود شد"_s });
     if (VexaNetworkRealTime::InRoom())
         OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
     manager.LeftChat(false, true);

@@ -23,8 +23,6 @@ using namespace VexaNetworkChatPlexo;
 
 namespace {
 
-const Words TryAgain{ u"Something went wrong, try again"_s, u"مشکلی پیش آمد، دوباره امتحان کن"_s };
-
 }
 
 const StartStep ChatManager::start(StartAt::Chat, [] { ChatManager::instance->Init(); });
@@ -139,7 +137,7 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
     const QString text = message.remove(u'\n').remove(u'\r');
     const auto reply = co_await Ask<QString>(Social::ReportClientNew, u"chat"_s, senderId, text, QString());
     if (!reply)
-        co_return Panels::instance->OpenErrorPanel(TryAgain);
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     Panels::instance->ShowNotice(
         { u"Thank you! We'll look into it"_s, u"ممنون، بررسی می‌کنیم"_s });
     if (IsChatAdmin())
@@ -170,7 +168,7 @@ Task ChatManager::NotifyGame(int tickets)
         [=](auto done, auto failed) { Social::NotifyGame(room, channels, u""_s, done, failed); });
     if (!reply) {
         canNotifyGame = true;
-        co_return Panels::instance->OpenErrorPanel(TryAgain);
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     }
     GamePrice{ tickets, true }.Pay(u"SendGameNotification"_s);
     OwnPlayer::instance->SaveOnline();

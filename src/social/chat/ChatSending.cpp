@@ -88,9 +88,8 @@ ChatDraft Chat::NewDraft() const
 Task Chat::Send(ChatDraft draft)
 {
     if (!VexaNetworkChat::CanChat())
-        co_return Panels::instance->OpenErrorPanel(
-            { u"You can't send messages right now!"_s,
-              u"الان نمی‌توانی پیام بفرستی!"_s });
+        co_return Panels::instance->OpenErrorPanel({ u"The chat isn't connected. Try again in a moment"_s,
+                                                     u"گفتگو وصل نیست. کمی بعد دوباره امتحان کن"_s });
     if (!canWrite)
         co_return;
     const auto sent = std::make_shared<ChatDraft>(draft);

@@ -70,8 +70,9 @@ QString DeriZavUtil::TextOf(const MsgProperty &message)
     if (type != None && type != RoomId)
         return type == PrivateMessage ? u""_s : LetterText(message.DeriZavMessage);
     const Words words = type == None ? Words() : GetDeriZavJoinRoomMessage(message.DeriZavPayload);
-    return words.en.isEmpty() ? LanguageManager::Choose(u"Message not supported"_s,
-                                                        u"این پیام پشتیبانی نمی‌شود"_s)
+    return words.en.isEmpty() ? LanguageManager::Choose(
+                                    u"Update the game to see this message"_s,
+                                    u"برای دیدن این پیام، بازی را به‌روز کن"_s)
                               : LanguageManager::Choose(words.en, words.fa);
 }
 
@@ -96,12 +97,12 @@ Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload, bool isRich
         return isRich ? u"<color=%1>%2</color>"_s.arg(kind->color.lighter().name(), RichLabel::Escaped(name))
                       : name;
     };
-    Words words{ u"Created a %1 table in %2"_s.arg(coloured(kind->nameEn), map->name),
-                 u"در %2 یک میز %1 ساخته"_s.arg(coloured(kind->nameFa), map->nameFa) };
+    Words words{ u"New table: %1, %2"_s.arg(coloured(kind->nameEn), map->name),
+                 u"میز تازه: %1، %2"_s.arg(coloured(kind->nameFa), map->nameFa) };
     if (room->RoomFee > 0) {
         const QString fee = NumberExtensionsUtil::Grouped(room->RoomFee);
-        words.en += u" with an entry fee of %1"_s.arg(fee);
-        words.fa += u" با ورودی "_s + NumberLabel::PersianDigits(fee);
+        words.en += u", entry %1"_s.arg(fee);
+        words.fa += u"، ورودی "_s + NumberLabel::PersianDigits(fee);
     }
     return words;
 }

@@ -80,7 +80,8 @@ bool MessageOptions::Reply(Chat &chat, const MessageData &message, bool isPrivat
     if (isAllowed)
         chat.Reply(message, isPrivate);
     else
-        Panels::instance->OpenErrorPanel({ u"Only for friends"_s, u"پیام خصوصی فقط برای دوستان است"_s });
+        Panels::instance->OpenErrorPanel(
+            { u"Private replies are only for friends"_s, u"پاسخ خصوصی فقط برای دوستان است"_s });
     return isAllowed;
 }
 

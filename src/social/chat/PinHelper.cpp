@@ -76,7 +76,7 @@ void Add(Words &text, int count, const QString &en, const QString &fa)
     if (count <= 0)
         return;
     const QString number = NumberExtensionsUtil::Grouped(count);
-    text.en += u" · "_s + number + en;
+    text.en += u" · "_s + number + en + (count == 1 ? u""_s : u"s"_s);
     text.fa += u" · "_s + number + fa;
 }
 
@@ -148,15 +148,15 @@ PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
 {
     const auto offer = pin.Read<PinOfferData>();
     Words info = Words::Halves(offer.Info);
-    Add(info, offer.CoinValue, u" coins"_s, u" سکه"_s);
-    Add(info, offer.TicketValue, u" tickets"_s, u" بلیت"_s);
+    Add(info, offer.CoinValue, u" coin"_s, u" سکه"_s);
+    Add(info, offer.TicketValue, u" ticket"_s, u" بلیت"_s);
     if (pin.Type == PinType::VexaOfferFour)
-        Add(info, offer.VipValue, u" days"_s, u" روز"_s);
+        Add(info, offer.VipValue, u" day"_s, u" روز"_s);
     return { .type = pin.Type,
              .icon = u"gift"_s,
              .title = Words::Halves(offer.Title),
              .info = info,
-             .button = { u"I want it"_s, u"می‌خوامش :)"_s },
+             .button = { u"I want it"_s, u"می‌خواهمش"_s },
              .act = GoToOffer,
              .pictures = PicturesOf(pin.Type, offer),
              .createdAt = offer.CreatedAt,

@@ -61,7 +61,7 @@ void CommentCellView::ShowDate(const CommentData &data)
                                                   : TimeUtil::GetRelativeTimeText(at, farsi);
     };
     dateEn = (data.EditedTime ? u"edited  "_s : u""_s) + text(false);
-    dateFa = (data.EditedTime ? u"ویرایش شده  "_s : u""_s) + text(true);
+    dateFa = (data.EditedTime ? u"ویرایش‌شده  "_s : u""_s) + text(true);
 }
 
 float CommentCellView::HeightFor(const VexaCinemaComment &comment)

@@ -28,7 +28,7 @@ SceneObject {
         readonly property string en: view.thread.closedEn
             || (view.thread.isPhoneMissing ? "Register your phone number to write comments." : "")
         readonly property string fa: view.thread.closedFa
-            || (view.thread.isPhoneMissing ? "برای نوشتن نظر، شماره‌ی موبایلت را ثبت کن." : "")
+            || (view.thread.isPhoneMissing ? "برای نوشتن نظر، شمارهٔ موبایلت را ثبت کن." : "")
         readonly property bool bars: !en
 
         width: 720; y: view.height - height

@@ -7,7 +7,7 @@ Sheet {
     sheetHeight: list.height + (canCall ? 230 : 100)
     Component.onCompleted: friends.pickerList = list
     en: friends.pickFor === "game" ? "Who's playing with you?" : "Who's it for?"
-    fa: friends.pickFor === "game" ? "کی با تو بازی کند؟" : "برای کی؟"
+    fa: friends.pickFor === "game" ? "با کی بازی می‌کنی؟" : "برای کی؟"
 
     component Choice: UiFriendRequest {
         id: cell

@@ -210,7 +210,7 @@ Task FriendsManager::SendRequestTo(QString clientId)
     if (!asked)
         co_return tell("#FF8E9E", WhyRefused(asked.why, Phrase::WentWrong));
     if (*asked != clientId)
-        co_return tell("#FFD98A", { u"You have already invited this friend"_s,
+        co_return tell("#FFD98A", { u"You've already invited this player"_s,
                                     u"قبلاً دعوتش کرده‌ای"_s });
     tell("#7EE6A8", { u"Friend request sent"_s, u"درخواست دوستی فرستاده شد"_s });
     // Keeps an id that the player has typed meanwhile.

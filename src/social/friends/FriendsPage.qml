@@ -107,7 +107,7 @@ Page {
             icon: "friends"
             en: "No friends yet"; fa: "هنوز دوستی نداری"
             subEn: "Add friends by their ID. Yours is in your account."
-            subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند."
+            subFa: "با شناسه پیدایشان کن.\nشناسهٔ خودت در حسابت است."
         }
         row: Component { Friend { } }
     }

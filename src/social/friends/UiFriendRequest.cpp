@@ -124,7 +124,7 @@ void UiFriendRequest::Init(const Friend &player)
 QString UiFriendRequest::Preview() const
 {
     if (!shown.LastMessageData)
-        return LanguageManager::Choose(u"There is no message"_s, u"پیامی نداری"_s);
+        return LanguageManager::Choose(u"No messages yet"_s, u"هنوز پیامی نیست"_s);
     const FriendPrivateMessageData &last = *shown.LastMessageData;
     const auto has = [&](const char *key) {
         return last.Properties && !ValueOr(*last.Properties, QLatin1StringView(key)).isEmpty();
@@ -177,7 +177,7 @@ void UiFriendRequest::NotifOffOn()
 void UiFriendRequest::DeleteFriends()
 {
     PopupManager::instance->Confirm(
-        { u"Remove this friend?"_s, u"واقعاً این دوست را پاک می‌کنی؟"_s },
+        { u"Remove this friend?"_s, u"این دوست را حذف می‌کنی؟"_s },
         [id = shown.client_id] { FriendsManager::instance->Act(u"delete"_s, id); });
 }
 
@@ -263,9 +263,10 @@ void UiFriendRequest::SendGift()
                                                     .giftId = code },
                                                   onSent);
     };
-    PopupManager::instance->Confirm({ u"Are you sure you want to send the gift code?"_s,
-                                      u"مطمئنی؟\nفرستادن کد هدیه به "_s + shown.client_name },
-                                    send);
+    PopupManager::instance->Confirm(
+        { u"Send the gift code to %1?"_s.arg(shown.client_name),
+          u"کد هدیه را برای %1 می‌فرستی؟"_s.arg(shown.client_name) },
+        send);
 }
 
 void UiFriendRequest::Block()
@@ -291,8 +292,8 @@ void UiFriendRequest::SendAvatar()
     if (OwnPlayer::instance->Ticket < price)
         return Panels::instance->OpenErrorPanel({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
     PopupManager::instance->Confirm(
-        { u"Are you sure you want to send the gift code?"_s,
-          u"مطمئنی؟\nفرستادن کد هدیه به "_s + shown.client_name },
+        { u"Send this avatar to %1?"_s.arg(shown.client_name),
+          u"این چهره را برای %1 می‌فرستی؟"_s.arg(shown.client_name) },
         [player = shown, price] { MessageManager::Instance->PassOn(player, price); });
 }
 

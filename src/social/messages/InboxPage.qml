@@ -15,7 +15,7 @@ Page {
         inbox.profileButton = profile
         inbox.forwardButton = forward
     }
-    en: "Inbox"; fa: "صندوق نامه"
+    en: "Inbox"; fa: "نامه‌ها"
 
     component Letter: UIMsg {
         id: letter

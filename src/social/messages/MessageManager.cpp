@@ -254,7 +254,7 @@ void MessageManager::BuyAvatar()
     const auto manager = OwnPlayer::instance;
     if (avatar && avatar->isBought)
         return Panels::instance->OpenErrorPanel(
-            { u"You already have this avatar"_s, u"این آواتار را داری"_s });
+            { u"You already have this avatar"_s, u"این چهره را از قبل داری"_s });
     if (manager->Ticket < price)
         return Panels::instance->OpenErrorPanel({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
     ShopManager::instance->Give(ShopItemType::Avatar, id);

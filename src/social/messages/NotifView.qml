@@ -58,7 +58,7 @@ NotifPanel {
             ActionButton {
                 id: yes
                 width: 250; height: 76
-                en: "I'm coming"; fa: "اومدم"
+                en: "I'm coming"; fa: "می‌آیم"
                 onClicked: panel.OnSubmit(true)
             }
             // the gift stays in the inbox

@@ -37,9 +37,9 @@ std::optional<Words> FindProblem(const QString &name)
         return Words{ u"You can't use more than 4 digits"_s,
                       u"بیشتر از چهار عدد نمی‌توانی بنویسی"_s };
     if (name.size() < 3)
-        return Words{ u"You have to use more than 2 characters"_s, u"باید بیشتر از دو حرف بنویسی"_s };
+        return Words{ u"Use at least 3 characters"_s, u"دست‌کم سه حرف بنویس"_s };
     if (name.count(u'-') == name.size() || name.count(u'_') == name.size())
-        return Words{ u"This name is invalid"_s, u"این نام درست نیست"_s };
+        return Words{ u"Use letters or digits, too"_s, u"حرف یا عدد هم بنویس"_s };
     if (!StringExtensionsUtil::IsEnglishName(name))
         return Words{ u"Only English letters, digits, \"_\" and \"-\""_s,
                       u"فقط حروف انگلیسی، عدد، «_» و «-»"_s };
@@ -110,10 +110,9 @@ Task NameAndBio::SetName(QString newName)
     ChangeFee::Pay(nameFee, u"SetName_"_s + before, u"ChangeName"_s, u"ChangeName"_s);
     OwnPlayer::instance->NameChange += 1;
     UpdateFees();
-    ShowNotice(kept->client_name == newName
-                   ? Words{ u"Name changed successfully!"_s, u"نامت عوض شد!"_s }
-                   : Words{ u"Name changed, with corrected letters!"_s,
-                            u"نامت عوض شد، با حروف اصلاح‌شده!"_s });
+    ShowNotice(kept->client_name == newName ? Words{ u"Your name has changed!"_s, u"نامت عوض شد!"_s }
+                                            : Words{ u"Your name has changed, with some letters corrected"_s,
+                                                     u"نامت عوض شد، ولی چند حرفش اصلاح شد"_s });
     namePanel->SetActive(false);
     OwnPlayer::instance->SaveOnline();
 }
@@ -138,7 +137,7 @@ Task NameAndBio::SetBio(QString newBio)
     const LoadingPage page;
     const auto checked = co_await Ask<ProfanityCheckResponse>(Social::CheckProfanity, newBio);
     if (!checked)
-        co_return Panels::instance->OpenErrorPanel({ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s });
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     if (checked->IsProfanity)
         co_return ShowNotice(
             { u"Please use polite words"_s, u"لطفاً مؤدبانه‌تر بنویس"_s });

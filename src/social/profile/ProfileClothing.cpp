@@ -39,9 +39,9 @@ void ProfileClothing::OnClickRemove()
 {
     if (!canRemove)
         return;
-    PopupManager::instance->Confirm({ u"Are you sure you want to delete this avatar?"_s,
-                                      u"واقعاً این آواتار را حذف می‌کنی؟"_s },
-                                    [avatar = id] { ProfileHelper::Instance->RemoveAvatar(avatar); });
+    PopupManager::instance->Confirm(
+        { u"Delete this avatar?"_s, u"این چهره را حذف می‌کنی؟"_s },
+        [avatar = id] { ProfileHelper::Instance->RemoveAvatar(avatar); });
 }
 
 #include "moc_ProfileClothing.cpp"

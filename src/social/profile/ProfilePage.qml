@@ -169,7 +169,7 @@ Popup {
                 : "Something went wrong, please try again"
             fa: loading ? "یک لحظه"
                 : gone ? "این بازیکن دیگر اینجا نیست"
-                : "مشکلی در ارتباط پیش آمده، دوباره امتحان کن"
+                : "مشکلی پیش آمد، دوباره امتحان کن"
             action { en: loading || gone ? "" : "Try again"; fa: loading || gone ? "" : "دوباره" }
             onActed: profiles.Retry()
         }
@@ -305,7 +305,7 @@ Popup {
                             active: !screen.mine
                             width: 632; height: 104
                             en: profile.isYourFriend ? "You're friends" : "Add friend"
-                            fa: profile.isYourFriend ? "با هم دوست هستید" : "دوست شویم"
+                            fa: profile.isYourFriend ? "دوست توست" : "دوست شویم"
                             icon: profile.isYourFriend ? "check" : "plus"; usable: !profile.isYourFriend
                             onClicked: profile.SendFriendRequest()
                         }
@@ -395,7 +395,7 @@ Popup {
                     en: "Friends"; fa: "دوستان"
                     none {
                         en: profile.hidesFriends ? "Friends are private" : "No friends yet"
-                        fa: profile.hidesFriends ? "دوستانش خصوصی هستند"
+                        fa: profile.hidesFriends ? "دوستانش را پنهان کرده"
                             : screen.mine ? "هنوز دوستی نداری"
                             : "هنوز دوستی ندارد"
                     }
@@ -405,7 +405,7 @@ Popup {
                 ListRow {
                     active: watchers.isForSale
                     width: 680; icon: "eye"
-                    en: "Who viewed my profile?"; fa: "کی پروفایلم را می‌بیند؟"
+                    en: "Who viewed my profile?"; fa: "کی پروفایلم را دیده؟"
                     subEn: watchers.days + (watchers.days === "1" ? " day" : " days")
                     subFa: watchers.days + " روز"
                     onClicked: watchers.Buy()

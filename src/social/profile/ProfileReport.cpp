@@ -21,9 +21,9 @@ void ProfileReport::Send()
     const QString message = messageInputField->Text().trimmed();
     if (message.size() < minChar)
         return Panels::instance->ShowNotice(
-            { u"You have to use more than 9 characters"_s, u"باید بیشتر از 9 حرف بنویسی"_s });
+            { u"Write at least 10 characters"_s, u"دست‌کم 10 حرف بنویس"_s });
     PopupManager::instance->Confirm(
-        { u"Are you sure you want to send this report?"_s, u"این گزارش را می‌فرستی؟"_s },
+        { u"Send this report?"_s, u"این گزارش را می‌فرستی؟"_s },
         [this, message] { StartTask(SendTo(ProfileHelper::Instance->clientId, message)); });
 }
 

@@ -124,10 +124,8 @@ void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
         Instance->GetRemainingTime();
     };
     const auto failed = [=](const Post::Respond &why) {
-        Panels::instance->OpenErrorPanel(
-            Reply<QString>(why).IsRefused()
-                ? Phrase::WentWrong
-                : Words{ u"Please check your internet connection"_s, u"ارتباط با سرور برقرار نشد"_s });
+        Panels::instance->OpenErrorPanel(Reply<QString>(why).IsRefused() ? Phrase::WentWrong
+                                                                         : Phrase::NoInternet);
     };
     Owed.Add({ duration.isEmpty() ? ProfileVisitorDuration() : duration }, done, failed);
 }

@@ -5,6 +5,7 @@
 #include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/NativeBridge.h"
 #include "platform/services/Preferences.h"
@@ -34,8 +35,6 @@ namespace {
 constexpr int FirstLevel = 3;
 
 const StartStep start(StartAt::Referral, [] { ReferralManager::Instance->Init(); });
-
-const Words Failure{ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s };
 
 }
 
@@ -106,7 +105,7 @@ void ReferralManager::Open()
 {
     if (isLocked)
         return Panels::instance->OpenErrorPanel(
-            { u"You need level 3 to enter"_s, u"برای ورود باید به سطح 3 برسی"_s });
+            { u"You need level 3 to invite friends"_s, u"برای دعوت دوستانت باید به سطح 3 برسی"_s });
     Panels::instance->OpenPanel(panel);
     ShowSteps();
     StartTask(Refresh());
@@ -121,7 +120,7 @@ Task ReferralManager::Refresh()
     if (referralData)
         co_return;
     referralData = before;
-    Panels::instance->OpenErrorPanel(Failure);
+    Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 void ReferralManager::OnClickRefresh()
@@ -184,14 +183,16 @@ Task ReferralManager::ClaimGift(QString giftId)
     page.reset();
     const auto panels = Panels::instance;
     if (!answer && answer.why.data == u"expired"_s)
-        co_return panels->OpenErrorPanel({ u"This code has expired"_s, u"وقت این کد گذشته است"_s });
+        co_return panels->OpenErrorPanel({ u"This gift has expired"_s, u"وقت این جایزه گذشته است"_s });
     if (!answer && answer.why.data == u"limit reached"_s)
         co_return panels->OpenErrorPanel({ u"This gift has run out"_s, u"جایزه تمام شده است"_s });
     if (!answer)
-        co_return panels->OpenErrorPanel(
-            answer.IsRefused() ? Words{ u"This code is wrong"_s, u"کد اشتباه است"_s } : Failure);
+        co_return panels->OpenErrorPanel(answer.IsRefused()
+                                             ? Words{ u"This gift isn't valid"_s, u"این جایزه معتبر نیست"_s }
+                                             : Phrase::WentWrong);
     if (*answer == u"already owned"_s) {
-        panels->OpenErrorPanel({ u"This code has already been used"_s, u"این کد قبلاً استفاده شده است"_s });
+        panels->OpenErrorPanel({ u"You've already collected this gift"_s,
+                                 u"این جایزه را قبلاً گرفته‌ای"_s });
     } else {
         const auto gift = AnyJson(*answer);
         GiftUtil::GrantAndShow(

@@ -154,7 +154,7 @@ TEST_F(VisitorsTest, ACorrectPredictionIsPaidForOnceAndRewarded)
     EXPECT_EQ(manager->Ticket, 100) << "the room hasn't answered";
     ASSERT_TRUE(WaitUntil([this] { return spectators->youPredictBefore.value(); }));
     EXPECT_EQ(manager->Ticket, 90);
-    EXPECT_EQ(Said(), u"Prediction successful"_s);
+    EXPECT_EQ(Said(), u"Your prediction counts. Good luck!"_s);
     Predict(1);
     EXPECT_EQ(Said(), u"You can't predict right now"_s);
     Settle();
@@ -194,7 +194,7 @@ TEST_F(VisitorsTest, AnInvalidPredictionCostsNothing)
         int tickets;
         const char *said;
     } cases[] = { { "no team", 0, 100, "You can't predict right now" },
-                  { "too few tickets", 1, 9, "Not enough credit to predict" } };
+                  { "too few tickets", 1, 9, "You don't have enough tickets" } };
     for (const auto &[why, team, tickets, said] : cases) {
         manager->Ticket = tickets;
         Predict(team);
@@ -256,7 +256,7 @@ TEST_F(VisitorsTest, DonationsReachThePlayersAndRequireABalance)
     EXPECT_EQ(manager->TicketDonate, 10) << "at once, so that it isn't given twice";
     const QString given = Preferences::Text(u"owed_donations"_s);
     spectators->OnAcceptDonateBtn();
-    EXPECT_EQ(Said(), u"Not enough credit to donate"_s);
+    EXPECT_EQ(Said(), u"You don't have enough donation tickets"_s);
     ASSERT_TRUE(WaitUntil([&] { return shown().size() == 1; }));
     EXPECT_EQ(shown().at(0).Amount, 50);
     EXPECT_EQ(*Server::Database::One<QString>("SELECT reward FROM gifts"), u"{\"ticket\":13}"_s);

@@ -312,8 +312,7 @@ SCREEN(ChatBanned)
 {
     Show({ { u"1"_s, u"نسیم"_s, u"سلام"_s } });
     ChatManager::instance->BanPlayerFromChat(
-        { u"Your chat will be disabled because of a violation"_s,
-          u"به خاطر تخلف، گفتگو برایت بسته می‌شود"_s });
+        { u"Your chat is closed because of a rule violation"_s, u"به خاطر تخلف، گفتگو برایت بسته است"_s });
     TestProgram::Step(10);
 }
 

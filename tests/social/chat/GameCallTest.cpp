@@ -58,7 +58,7 @@ TEST_F(GameCallTest, APlayerInARoomCanInviteOthers)
         return found;
     };
     ASSERT_TRUE(WaitUntil([&] { return DeriZavUtil::HasButton(call()); }));
-    EXPECT_TRUE(DeriZavUtil::TextOf(call()).contains(u"ساخته"_s))
+    EXPECT_TRUE(DeriZavUtil::TextOf(call()).contains(u"چایخانهٔ خزر"_s))
         << DeriZavUtil::TextOf(call()).toStdString();
 
     OnlineUIManager::Instance->ChatAsked(); // opens the chat without leaving the room

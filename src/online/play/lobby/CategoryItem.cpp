@@ -88,7 +88,7 @@ void CategoryItem::OnClickCategory()
     OnlineEntry::End();
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (!isActive && !isComingSoon && !isUnderMaintain)
-        Panels::instance->OpenErrorPanel({ u"No flights yet"_s, u"هوا ردیف نیست، فعلاً پرواز نداریم"_s });
+        Panels::instance->OpenErrorPanel(Cover());
     else if (coverEn.value().isEmpty())
         CategoryManager::Instance->RejoinToCategory(categoryType, false, nullptr);
 }

@@ -82,13 +82,13 @@ Words CustomRoomHelper::FindProblem() const
     if (const Words name = OnlineUIManager::WrongName(roomName); name != Words())
         return name;
     if (fee < current.minFee)
-        return { u"The table fee must be more than %1"_s.arg(current.minFee),
+        return { u"The entry fee must be more than %1"_s.arg(current.minFee),
                  u"ورودی میز باید بیش از %1 باشد"_s.arg(current.minFee) };
     if (fee > current.maxFee)
-        return { u"The table fee must be less than %1"_s.arg(current.maxFee),
+        return { u"The entry fee must be less than %1"_s.arg(current.maxFee),
                  u"ورودی میز باید کمتر از %1 باشد"_s.arg(current.maxFee) };
     if (fee > OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock)
-        return { u"The table fee is more than your tickets!"_s,
+        return { u"The entry fee is more than you have!"_s,
                  u"ورودی از بلیت‌هایت بیشتر است!"_s };
     return OnlineUIManager::WrongPassword(roomPassword);
 }

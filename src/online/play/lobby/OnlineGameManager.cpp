@@ -81,7 +81,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
     if (data.ClientStatus == u"banned"_s)
         return SetBanStatus({ data.ClientId, data.BanType, data.BanReason, data.BanReasonEn });
     if (!data.IsOnlineActive && !OwnPlayer::instance->isChatAdmin)
-        return EndEntry({ u"You can't play now!"_s, u"بخش آنلاین در دسترس نیست!"_s });
+        return EndEntry({ u"Online play is closed for now!"_s, u"بازی آنلاین فعلاً بسته است!"_s });
     isLetIn = true;
     ApplyRestrictions(data);
     Guarded("InitDuelsMode", [&] { InitDuelsMode(data.IsSeasonActive); });
@@ -261,7 +261,7 @@ void OnlineGameManager::CancelWaitForPlay()
         LeaveGame(toMainMenu);
     OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
                                           PlayerPanels::instance->bgcolor);
-    OnlineUIManager::Instance->WaitPageController(false, { u"Cancelling ..."_s, u"در حال لغو ..."_s }, 1);
+    OnlineUIManager::Instance->WaitPageController(false, { u"Cancelling…"_s, u"در حال لغو…"_s }, 1);
 }
 
 #include "moc_OnlineGameManager.cpp"

@@ -83,7 +83,8 @@ void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &ma
     if (!OnlineUIManager::Instance->CardOf(map->id)) // a duel within a clan
         return TurnAway(Gone);
     if (OwnPlayer::instance->Level + invitation.isFriends < map->lvlNeed)
-        return TurnAway({ u"Your level is too low"_s, u"سطحت برای این نقشه کافی نیست"_s });
+        return TurnAway({ u"This table opens at level %1"_s.arg(map->lvlNeed),
+                          u"این میز در سطح %1 باز می‌شود"_s.arg(map->lvlNeed) });
     HokmGameManger::Instance->SetGameWinCondition(invitation.win_condition);
     SelectGameMode(map, invitation);
 }

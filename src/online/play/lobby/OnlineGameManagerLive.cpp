@@ -22,7 +22,7 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
     if (VexaNetworkRealTime::InRoom())
         return tell(
             { u"You can't watch live games while you wait for a table"_s,
-              u"تا منتظر میز هستی، بازی زنده را نمی‌توانی ببینی"_s });
+              u"تا منتظر میز هستی، نمی‌توانی بازی زنده ببینی"_s });
     const auto map = OnlineUIManager::Instance->MapOf(mapId);
     if (!map)
         return tell(Phrase::WentWrong);

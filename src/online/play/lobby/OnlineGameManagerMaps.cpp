@@ -140,7 +140,7 @@ void OnlineGameManager::Match()
     TellStart();
     const auto waiting = OnlineWaitUIHelper::Instance;
     waiting->DisableWaitRoomData();
-    OnlineUIManager::Instance->WaitPageController(true, { u"Finding game"_s, u"در جستجوی بازی"_s });
+    OnlineUIManager::Instance->WaitPageController(true, { u"Looking for a game…"_s, u"در جستجوی بازی…"_s });
     if (!Chosen().isVexaNetworkRoom)
         return waiting->SetUIPlayerPlaces();
     if (Chosen().mapType == MapType::Duel)
@@ -154,7 +154,7 @@ void OnlineGameManager::RefuseVip() const
     OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // opened by a friend's invitation
     const QString needed = Chosen().VIPm ? u"VIP"_s : u"VIP+"_s;
     Panels::instance->ShowNotice(
-        { u"You don't have a %1 account"_s.arg(needed), u"برای این میز اشتراک %1 لازم داری"_s.arg(needed) });
+        { u"You need %1 for this table"_s.arg(needed), u"برای این میز اشتراک %1 لازم داری"_s.arg(needed) });
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
 }
 

@@ -246,8 +246,8 @@ void OnlineGameMode::OnClickStartMap()
         return; // already asking
     if (isTournamentMap && TournamentManager::instance->SecondsLeft() <= LastMinutes)
         Panels::instance->ShowNotice(
-            { u"If you don't finish your table, you won't get any stars"_s,
-              u"تورنومنت رو به پایان است. اگر میزت تا آن وقت تمام نشود، امتیازی نمی‌گیری"_s });
+            { u"Finish your game before the tournament ends, or it won't count"_s,
+              u"بازی را پیش از پایان تورنومنت تمام کن، وگرنه حساب نمی‌شود"_s });
     if (!info->havePlayerVoice)
         return Introduce();
     VoiceManager::AskForMicrophone([self = Ref(this)](bool) {
@@ -273,12 +273,12 @@ void OnlineGameMode::AskWhetherReady()
     if (!OnlineHokmHelper::Instance->PayPrice(*info, {}, true))
         return; // he has been told
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
-    PopupManager::instance->CreatePopup({ u"Are you ready for a beautiful game?!"_s,
-                                          u"برای یک بازی جذاب آماده‌ای؟!"_s },
-                                        PopupManager::Question, [self = Ref(this)](bool yes) {
-                                            if (yes)
-                                                self->NewStartMap();
-                                        });
+    PopupManager::instance->CreatePopup(
+        { u"Play at this table?"_s, u"سر این میز بازی می‌کنی؟"_s },
+        PopupManager::Question, [self = Ref(this)](bool yes) {
+            if (yes)
+                self->NewStartMap();
+        });
 }
 
 Words OnlineGameMode::WhyNot() const
@@ -288,9 +288,10 @@ Words OnlineGameMode::WhyNot() const
     if (store == Publisher::appStore || store == Publisher::sibApp || (isLenient && info->exclusive))
         return { u"Only in the version from Google Play"_s, u"مخصوص نسخهٔ گوگل پلی"_s };
     if (info->active != 1)
-        return { u"No flights yet"_s, u"هوا ردیف نیست، فعلاً پرواز نداریم"_s };
+        return { u"This table is closed for now"_s, u"این میز فعلاً بسته است"_s };
     if (OwnPlayer::instance->Level + isLenient < info->lvlNeed)
-        return { u"Your level is too low"_s, u"سطحت برای این نقشه کافی نیست"_s };
+        return { u"This table opens at level %1"_s.arg(info->lvlNeed),
+                 u"این میز در سطح %1 باز می‌شود"_s.arg(info->lvlNeed) };
     return isLenient ? Words() : WhyNoDuel();
 }
 

@@ -128,7 +128,7 @@ OnlineGameMode {
     Cover {
         active: card.lvlNeed > 0
         icon: "lock"
-        en: "Opens at level " + card.lvlNeed; fa: "باز شدن در سطح " + card.lvlNeed
+        en: "Opens at level " + card.lvlNeed; fa: "از سطح " + card.lvlNeed + " باز می‌شود"
     }
     Cover { active: !!card.coverEn && !card.lvlNeed; icon: "clock"; en: card.coverEn; fa: card.coverFa }
     SceneObject {

@@ -91,7 +91,7 @@ void OnlineWaitUIHelper::SetRemainingPlayers(const RoomMetaData &room, const Roo
         return ShowReadyGameUI();
     const auto *me = RoomDataUtil::Find(players.OnlinePlayers, VexaNetworkRealTime::LocalPlayer()->Id);
     canStart = me && me->FirstJoinOrder == 1;
-    ShowMessage({ u"Waiting for\r\nthe start"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
+    ShowMessage({ u"Waiting for\r\nthe start"_s, u"در انتظار شروع بازی"_s });
 }
 
 // Some rooms form teams as players join, most only when all are there. Once the teams are known, the player's
@@ -232,7 +232,7 @@ void OnlineWaitUIHelper::CancelWaitForPlay(bool inactive)
 {
     ClosingWaitPanel(inactive);
     OnlineUIHelper::Instance->OpenOnlinePanel();
-    OnlineUIManager::Instance->WaitPageController(false, { u"Cancelling ..."_s, u"در حال لغو ..."_s }, 1);
+    OnlineUIManager::Instance->WaitPageController(false, { u"Cancelling…"_s, u"در حال لغو…"_s }, 1);
 }
 
 void OnlineWaitUIHelper::OnLeaveGameButtonClicked(bool needCoolDown)

@@ -58,7 +58,7 @@ PopupFrame {
     Caption {
         x: 36; y: 314 + secret.height; width: 548; height: 46
         en: "First team to " + ownRooms.roomCondition + " points wins"
-        fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."
+        fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد"
         color: Theme.faded; font: Theme.label
     }
     Caption {

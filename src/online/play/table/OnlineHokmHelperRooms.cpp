@@ -97,10 +97,12 @@ void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
     if (IsDuel() && !wish.joinAsVisitor) // duels have no named rooms
         return;
     if (!wish.create) {
-        OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });
+        OnlineUIManager::Instance->WaitPageController(true,
+                                                      { u"Looking for a game…"_s, u"در جستجوی بازی…"_s });
         return VexaNetworkJoinVipRoom(wish);
     }
-    OnlineUIManager::Instance->WaitPageController(true, { u"Creating game"_s, u"ایجاد بازی"_s });
+    OnlineUIManager::Instance->WaitPageController(
+        true, { u"Opening the table…"_s, u"میز باز می‌شود…"_s });
     OnlineCoreManager::Instance->visitorPlayersCount = VisitorCount();
     auto room = RoomOf(gameMode, ListedType());
     room.password = wish.password;
@@ -150,6 +152,6 @@ Task OnlineHokmHelper::VexaNetworkJoinDuelVIP(QString gameMode, bool ignoreVip)
     }
     if (!VexaNetworkRealTime::IsConnected())
         co_return;
-    OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });
+    OnlineUIManager::Instance->WaitPageController(true, { u"Looking for a game…"_s, u"در جستجوی بازی…"_s });
     VexaNetworkJoinDuelRoom(gameMode);
 }

@@ -95,7 +95,7 @@ Task OnlineHokmHelper::SendReport(QString playerId)
     const bool sent =
         IsComputer(playerId) ||
         co_await Ask<QString>(Social::ReportClient, u"low_net"_s, playerId, u"دیر ورق میندازه"_s, QString());
-    Tell(sent ? Words{ u"Report sent"_s, u"گزارش نت ضعیف فرستاده شد"_s }
+    Tell(sent ? Words{ u"Report sent"_s, u"گزارشت فرستاده شد"_s }
               : Words{ u"The report couldn't be sent"_s, u"گزارش فرستاده نشد"_s });
 }
 
@@ -130,6 +130,6 @@ Task OnlineHokmHelper::SendVoiceReport(QString playerId, QString reason)
         isSent = *stored && co_await Ask<QString>(Social::VoiceReport, playerId, (*stored)->Id,
                                                   (*stored)->ObjectId, reason);
     }
-    Tell(isSent ? Words{ u"Voice report sent"_s, u"گزارش صوتی فرستاده شد"_s }
+    Tell(isSent ? Words{ u"Voice report sent"_s, u"گزارش صحبت‌هایش فرستاده شد"_s }
                 : Words{ u"The voice report couldn't be sent"_s, u"گزارش فرستاده نشد"_s });
 }

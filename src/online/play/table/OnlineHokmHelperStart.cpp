@@ -125,8 +125,8 @@ void OnlineHokmHelper::RefuseToPay(bool inCoins, int price)
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
     if (!inCoins && OwnPlayer::instance->Ticket >= price)
         Panels::instance->ShowNotice(
-            { u"Some of your tickets are blocked for an avatar auction"_s,
-              u"بخشی از بلیت‌هایت برای حراج نگه داشته شده، بلیت کافی نداری"_s });
+            { u"Some of your tickets are reserved for an avatar auction"_s,
+              u"بخشی از بلیت‌هایت برای حراج چهره نگه داشته شده است"_s });
     ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
 }

@@ -22,12 +22,11 @@ namespace {
 constexpr float SecondsToReconnect = 20;
 
 const Words ConnectingAgain{
-    u"You are disconnected\nTrying to reconnect..."_s,
-    u"ارتباط قطع شد \n داریم دوباره وصل می‌شویم"_s
+    u"The connection is lost\nReconnecting…"_s,
+    u"ارتباط قطع شد\nداریم دوباره وصل می‌شویم…"_s
 };
-const Words Connected{ u"Connected successfully"_s, u"ارتباط با سرور برقرار شد"_s };
-const Words Disconnected{ u"Your connection to the server has been disconnected."_s,
-                          u"ارتباطت با سرور قطع شد."_s };
+const Words Connected{ u"Connected again"_s, u"دوباره وصل شدی"_s };
+const Words Disconnected{ u"You've lost the connection to the server."_s, u"ارتباطت با سرور قطع شد."_s };
 
 bool NeedsUpdate()
 {
@@ -63,7 +62,7 @@ void OnlineUIHelper::ShowInternalErrorUI()
 
 void OnlineUIHelper::ShowCreateRoomUI()
 {
-    ShowWaitPageControllerUI(true, { u"Creating game"_s, u"ایجاد بازی"_s });
+    ShowWaitPageControllerUI(true, { u"Opening the table…"_s, u"میز باز می‌شود…"_s });
 }
 
 void OnlineUIHelper::ShowJoinFailedUI()

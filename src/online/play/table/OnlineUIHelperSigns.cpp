@@ -115,11 +115,10 @@ void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int pl
         const auto grouped = [](int count) { return NumberExtensionsUtil::Grouped(count); };
         return lines.arg(grouped(players), grouped(rooms), grouped(playersInRooms), grouped(playersInChat));
     };
-    onlinePlayersInfoText->SetWords(
-        { fill(u"All online players: %1\nAll online rooms: %2\n"
-               "All online players in rooms: %3\nAll online players in the chat: %4"_s),
-          fill(u"همهٔ بازیکنان آنلاین: %1\nهمهٔ میزهای آنلاین: %2\n"
-               "بازیکنان آنلاین سر میزها: %3\nبازیکنان آنلاین در گفتگو: %4"_s) });
+    onlinePlayersInfoText->SetWords({ fill(u"Players online: %1\nTables: %2\n"
+                                           "Players at the tables: %3\nPlayers in the chat: %4"_s),
+                                      fill(u"بازیکنان آنلاین: %1\nمیزها: %2\n"
+                                           "بازیکنان سر میزها: %3\nبازیکنان در گفتگو: %4"_s) });
 }
 
 void OnlineUIHelper::OnClickOnlinePlayersInOnlineMenu()

@@ -171,7 +171,7 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
 
 void OnlineUIHelper::RejoinRoom(const SavedSeat &seat, const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    ShowWaitPageControllerUI(true, { u"Returning to the game ..."_s, u"در حال برگشت به بازی ..."_s });
+    ShowWaitPageControllerUI(true, { u"Returning to the game…"_s, u"در حال برگشت به بازی…"_s });
     OnlineCoreManager::Instance->JoinRoom({ .roomType = map->isCustom ? RoomType::Custom : RoomType::Normal,
                                             .password = seat.password,
                                             .roomName = seat.room,

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int Favorites = -1;
 
-const Words NothingOwned{ u"None yet. Pick one below."_s, u"هنوز چیزی نداری. یکی از پایین بردار."_s };
+const Words NothingOwned{ u"None yet. Pick one below."_s, u"هنوز چیزی نداری. از پایین یکی بردار."_s };
 const Words NothingSold{ u"You have them all!"_s, u"همه را داری!"_s };
 
 struct Headings {

@@ -35,7 +35,7 @@ const Words Sent{ u"Sent"_s, u"فرستاده شد"_s };
 
 void TellWhyNot(const Post::Respond &why)
 {
-    Toast(WhyRefused(why, { u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s }));
+    Toast(WhyRefused(why, Phrase::WentWrong));
 }
 
 }
@@ -133,7 +133,7 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
 {
     const auto item = _sendingDonateItem;
     if (!item || item->amount <= 0)
-        return Toast({ u"Choose a pack"_s, u"یکی از بسته‌ها را انتخاب کن"_s });
+        return Toast({ u"Choose how much to give"_s, u"اول بگو چقدر هدیه می‌دهی"_s });
     const int amount = item->amount;
     const auto manager = OwnPlayer::instance;
     if (!item->coins && amount > manager->TicketDonate)
@@ -187,7 +187,7 @@ void BirthDayUIHelper::OnClickSendBirthDayMessage()
 {
     const QString message = sendMessageInputField->Text().trimmed();
     if (message.isEmpty())
-        return Toast({ u"Message can't be empty"_s, u"پیام نمی‌تواند خالی باشد"_s });
+        return Toast({ u"Write your wishes first"_s, u"اول آرزویت را بنویس"_s });
     if (ChangeFee::CanPay(sendMessageCost))
         PopupManager::instance->Confirm(
             { u"Send these wishes?"_s, u"این تبریک را می‌فرستی؟"_s },

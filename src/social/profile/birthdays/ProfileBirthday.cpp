@@ -64,7 +64,7 @@ Task ProfileBirthday::Send(int day, int month)
                                               isVisible ? BirthdayVisibilityType::Visible
                                                         : BirthdayVisibilityType::Invisible);
     if (!answer)
-        co_return Panels::instance->OpenErrorPanel({ u"An error occurred"_s, u"مشکلی در ارتباط پیش آمد"_s });
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     panel->SetActive(false);
     if (!isNew)
         co_return;

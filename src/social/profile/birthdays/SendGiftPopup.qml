@@ -54,7 +54,7 @@ PopupFrame {
         font: Theme.note
         en: birthdays.celebrates ? "Make their day a little better."
             : "It goes to their inbox, with your name on it."
-        fa: birthdays.celebrates ? "این روز را قشنگ‌تر کن." : "با نام تو در صندوق نامه‌هایش می‌ماند."
+        fa: birthdays.celebrates ? "این روز را قشنگ‌تر کن." : "با نام تو در نامه‌هایش می‌ماند."
     }
 
     Left {

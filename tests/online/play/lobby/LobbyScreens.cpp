@@ -161,7 +161,7 @@ SCREEN(WaitingForYou)
     waiting->waitPlayers[0]->isCreator = true;
     waiting->canStart = true;
     waiting->canCancel = true;
-    waiting->ShowMessage({ u"Waiting for\r\nthe start"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
+    waiting->ShowMessage({ u"Waiting for\r\nthe start"_s, u"در انتظار شروع بازی"_s });
     TestProgram::Step(30);
 }
 

@@ -249,7 +249,7 @@ TEST_F(LobbyTest, ABannedPlayerIsToldWhy)
         QString said;
         bool isBanned;
     } cases[] = {
-        { 200, R"({"data":"{\"is_online_active\":0}"})", u"You can't play now!"_s, false },
+        { 200, R"({"data":"{\"is_online_active\":0}"})", u"Online play is closed for now!"_s, false },
         { 500, "down", u"Connection error!"_s, false },
         { 403, R"({"ban_type":"online","reason":"بد","reason_en":"Foul play"})", u"Foul play"_s, true },
     };
@@ -283,9 +283,9 @@ TEST_F(LobbyTest, AnUnavailableMapSaysSoAndCostsNothing)
         QString onCard, said;
     } cases[] = {
         { u"Maldives"_s, 9, 5000, 500, 0, 1, Publisher::googlePlay, u"Opens at level 10"_s,
-          u"Your level is too low"_s },
+          u"This table opens at level 10"_s },
         { u"Maldives"_s, 8, 5000, 500, 0, 1, Publisher::myket, u"Opens at level 10"_s,
-          u"Your level is too low"_s },
+          u"This table opens at level 10"_s },
         { u"Thailand"_s, 1, 99, 500, 0, 1, Publisher::googlePlay, u"You need 100"_s, u"coins"_s },
         { u"Munich"_s, 6, 5000, 19, 0, 1, Publisher::googlePlay, u"You need 20"_s, u"tickets"_s },
         { u"Munich"_s, 6, 5000, 500, 481, 1, Publisher::googlePlay, u"You need 20"_s, u"tickets"_s },
@@ -550,7 +550,7 @@ TEST_F(LobbyTest, ARemovedPlayerReadsWhyAndReturnsToTheLobby)
     CallAsOmid(room, "OnPlayerRemoveFromWaitPanel", { ToTree(u"omid"_s), ToTree(Mine().id) });
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_TRUE(waiting->waitPanel->ActiveInScene());
-    EXPECT_EQ(waiting->textEn.value(), u"You were removed from the room"_s);
+    EXPECT_EQ(waiting->textEn.value(), u"You were removed from this table"_s);
     Pass(3);
     EXPECT_FALSE(waiting->waitPanel->ActiveInScene());
     EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
