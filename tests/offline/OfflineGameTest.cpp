@@ -6,6 +6,7 @@
 #include "offline/OfflineUIHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
+#include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
@@ -344,9 +345,40 @@ TEST_F(FirstGameTest, ExplainsItself)
     EXPECT_EQ(Told(), QString());
 }
 
+class KnownRulesTest : public FirstGameTest, public testing::WithParamInterface<bool> {};
+
+// Only how a card is played is explained, whether the player leads or follows. Nothing comes back after a
+// restart.
+TEST_P(KnownRulesTest, AreNotExplained)
+{
+    const bool leads = GetParam();
+    Open();
+    GameManager::instance->Level = leads ? 1 : 2; // a beginner is always the hakem
+    GameManager::instance->Lucky = 0;
+    Random::Seed(3);
+    StartGame();
+    ASSERT_EQ(game->hakemNum == 0, leads);
+    QStringList told;
+    ASSERT_NO_FATAL_FAILURE(
+        ReadAndPlayUntil([&] { return game->gameOn && game->seats[0].cards.size() == 12; }, told));
+    EXPECT_EQ(told, QStringList(u"Your turn! Tap a card to lift it, and again to play it."_s));
+
+    told.clear();
+    Open();
+    EXPECT_EQ(Told(), QString());
+    ASSERT_TRUE(Press(u"Play"_s));
+    Pass(1);
+    ASSERT_TRUE(Press(u"Continue"_s));
+    ASSERT_NO_FATAL_FAILURE(ReadAndPlayUntil([&] { return ShowsResult(); }, told));
+    EXPECT_EQ(told, QStringList());
+}
+
+INSTANTIATE_TEST_SUITE_P(, KnownRulesTest, testing::Bool());
+
 TEST_F(FirstGameTest, ALessonIsRepeatedUntilItIsReadOrClosed)
 {
     Open();
+    Preferences::SetInt(u"hokm_tutorial"_s, 1); // he closed the question without an answer
     StartGame();
     const auto follow = [&] { return Told().contains(u"Play the same suit"_s); };
     for (int times = 0; times < 2; ++times) { // too fast for him to have read it

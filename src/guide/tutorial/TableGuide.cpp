@@ -20,10 +20,17 @@ const QString Seen = u"toturial_seen"_s;
 constexpr float FirstLook = 1.2f; // seconds before the player starts to read
 constexpr float LettersASecond = 16;
 
+const QString PlayingCards = u"lead"_s; // how a card is played
+
 // These count as learnt once the player has done them.
 bool IsLearntByDoing(const QString &topic)
 {
-    return topic == u"trump"_s || topic == u"lead"_s;
+    return topic == u"trump"_s || topic == PlayingCards;
+}
+
+bool IsAboutTeams(const QString &topic)
+{
+    return topic == u"meet"_s || topic == u"won"_s;
 }
 
 }
@@ -48,6 +55,14 @@ bool TableGuide::LetsGoOn()
     return !instance || !instance->bubble->ActiveInScene() || instance->seen.contains(instance->told);
 }
 
+void TableGuide::SkipRules(MapType known)
+{
+    for (const auto &[topic, text] : TutorialTexts::All().table) {
+        if (topic != PlayingCards && !(known == MapType::Duel && IsAboutTeams(topic)))
+            instance->Remember(topic);
+    }
+}
+
 QString TableGuide::Topic() const
 {
     const auto game = HokmGameManger::Instance;
@@ -62,22 +77,25 @@ QString TableGuide::Topic() const
     const bool trickIsComplete = !game->tableCards.empty() && game->turnNum == 0;
     if (trickIsComplete)
         return game->TeamWinner() == u"A"_s ? u"won"_s : u"lost"_s;
-    if (!game->seats[0].isMyTurn || game->hokmUIHelper->watched)
+    if (!game->seats[0].isMyTurn)
         return {};
-    return game->tableCards.empty() ? u"lead"_s : game->breakHokm ? u"free"_s : u"follow"_s;
+    const QString rule = game->breakHokm ? u"free"_s : u"follow"_s;
+    const bool stillLearnsToPlay = seen.contains(rule) && !seen.contains(PlayingCards);
+    return game->tableCards.empty() || stillLearnsToPlay ? PlayingCards : rule;
 }
 
 void TableGuide::Update(float seconds)
 {
     const auto ui = PlayerPanels::instance;
-    const bool plays = ui->table->ActiveSelf() && !ui->wonPanel->ActiveSelf() && !ui->lostPanel->ActiveSelf();
+    const bool plays = ui->table->ActiveSelf() && !HokmGameManger::Instance->hokmUIHelper->watched &&
+                       !ui->wonPanel->ActiveSelf() && !ui->lostPanel->ActiveSelf();
     const QString topic = plays ? Topic() : QString();
     if (topic != told) {
         if (plays && IsLearntByDoing(told))
             Remember(told);
         Tell(topic);
     }
-    if (bubble->ActiveSelf() && (toRead.at(told) -= seconds) <= 0)
+    if (bubble->ActiveSelf() && !IsLearntByDoing(told) && (toRead.at(told) -= seconds) <= 0)
         Remember(told);
     if (!bubble->ActiveSelf() && seen.size() >= qsizetype(TutorialTexts::All().table.size()))
         ToturialManager::instance->NextStep(2);
@@ -88,7 +106,8 @@ void TableGuide::Tell(const QString &topic)
     told = topic;
     const auto &texts = TutorialTexts::All().table;
     const auto found = texts.find(topic);
-    const bool isNew = found != texts.end() && !seen.contains(topic);
+    const bool isDuel = HokmGameManger::Instance->PlayersCount() == 2;
+    const bool isNew = found != texts.end() && !seen.contains(topic) && !(isDuel && IsAboutTeams(topic));
     bubble->SetActive(isNew);
     if (!isNew)
         return;

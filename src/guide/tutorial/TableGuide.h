@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/records/MapType.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
@@ -25,6 +26,8 @@ public:
     // Whether the game may continue. The computer's moves wait for this, so that the player can read the
     // hint.
     static bool LetsGoOn();
+    // The player already knows the rules of this type of game, and only has to learn how a card is played.
+    static void SkipRules(MapType known);
 
 protected:
     void Created() override;

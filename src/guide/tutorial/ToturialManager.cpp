@@ -62,6 +62,11 @@ void ToturialManager::Update(float)
                                ui->myName->Text().startsWith(u"Guest"_s));
 }
 
+bool ToturialManager::IsGuiding() const
+{
+    return std::any_of(steps.begin(), steps.begin() + 3, [](const auto &step) { return step->ActiveSelf(); });
+}
+
 void ToturialManager::NextStep(int stepNum)
 {
     struct Step {
@@ -130,8 +135,10 @@ void ToturialManager::OnSubmit(bool buttonClick)
     PlayerPanels::instance->ClosePopup(popupTutorial);
     const TutorialTexts &texts = TutorialTexts::All();
     if (buttonClick)
-        Start(asked == MapType::Duel ? texts.duel : texts.hokm, goOn);
-    else if (goOn)
+        return Start(asked == MapType::Duel ? texts.duel : texts.hokm, goOn);
+    if (IsGuiding())
+        TableGuide::SkipRules(asked);
+    if (goOn)
         goOn();
 }
 

@@ -52,6 +52,7 @@ protected:
     void Update(float seconds) override;
 
 private:
+    bool IsGuiding() const; // towards the first game, or in it
     void Start(const std::vector<TutorialPage> &newPages, Action onEnd);
     void ShowPage(int index);
 
