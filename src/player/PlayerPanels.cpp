@@ -24,15 +24,8 @@ void PlayerPanels::Created()
 {
     Panels::Created();
     instance = this;
-    Guarded("Reading the personas", [this] { ReadPersonas(); });
-}
-
-void PlayerPanels::ReadPersonas()
-{
-    for (const auto &each : FromJson<std::vector<std::map<QString, QString>>>(Authored(u"personas"_s))) {
-        aiPlayers.push_back({ each.at(u"name"_s), each.at(u"name_fa"_s), Sprite(each.at(u"avatar"_s)),
-                              Sprite(each.at(u"border"_s)) });
-    }
+    Guarded("Reading the personas",
+            [this] { aiPlayers = FromJson<std::vector<AiPlayerUI>>(Authored(u"personas"_s)); });
 }
 
 void PlayerPanels::SetCoin()

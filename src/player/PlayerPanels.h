@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/records/ModelTypes.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "platform/ui/Sprite.h"
 #include "player/BasePlayer.h"
@@ -14,12 +15,18 @@ class Label;
 class LazyScreen;
 class Picture;
 
-// How one of the computer players looks.
+// One of the computer players. Saved games know them by their places in assets/config/personas.json.
 struct AiPlayerUI {
     QString name;
     QString nameFa;
-    Sprite avatar;
-    Sprite border;
+    int avatar = -1;
+    int level = 1;
+    ::Gender gender = ::Gender::None;
+
+    void Fields(auto &list)
+    {
+        list("name", name)("name_fa", nameFa)("avatar", avatar)("level", level)("gender", gender);
+    }
 };
 
 // The main scene, with the player's balances and portrait.
@@ -104,7 +111,5 @@ protected:
     void Created() override;
 
 private:
-    void ReadPersonas();
-
     Sprite levelBorder;
 };

@@ -15,7 +15,9 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
+#include "player/AvatarUtil.h"
 #include "player/BasePlayer.h"
+#include "player/ExpManager.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "stage/audio/AudioManager.h"
@@ -96,8 +98,8 @@ void HokmUIHelper::OfflinePlayersSetup(const std::vector<int> &personas)
         players.at(seat)->basePlayer->PlayerSetup(
             { .playerId = state.id,
               .name = LanguageManager::Choose(persona.name, persona.nameFa),
-              .avatar = persona.avatar,
-              .normalBorder = persona.border });
+              .avatar = AvatarUtil::GetAvatarSpriteById(persona.avatar),
+              .normalBorder = ExpManager::LevelAt(persona.level).border });
     }
 }
 

@@ -8,37 +8,18 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/records/Record.h"
 #include "player/AvatarUtil.h"
+#include "player/PlayerPanels.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-struct BotData {
-    QString name;
-    int avatarId = 0;
-    int level = 1;
-    ::Gender gender = ::Gender::None;
+// A name that is listed several times is chosen more often.
+struct BotNames {
+    std::vector<QString> men, women, suffixes;
 
-    void Fields(FieldList &list)
-    {
-        list("name", name)("avatarId", avatarId)("level", level)("gender", gender);
-    }
+    void Fields(FieldList &list) { list("men", men)("women", women)("suffixes", suffixes); }
 };
-
-// assets/config/bots.json. A name that is listed several times is chosen more often.
-struct Catalogue {
-    std::vector<BotData> personas;
-    std::vector<QString> names;
-    std::vector<QString> suffixes;
-
-    void Fields(FieldList &list) { list("personas", personas)("names", names)("suffixes", suffixes); }
-};
-
-const Catalogue &Bots()
-{
-    static const auto catalogue = FromJson<Catalogue>(Authored(u"bots"_s));
-    return catalogue;
-}
 
 RoomOnlinePlayer Bot(const QString &name, int avatar, int level, Gender gender = Gender::None)
 {
@@ -54,25 +35,36 @@ RoomOnlinePlayer Bot(const QString &name, int avatar, int level, Gender gender =
              .Gender = gender };
 }
 
-QString RandomName(const QString &persona)
+// Returns one of the same gender as the portrait. Any fits an animal.
+AiPlayerUI RandomPersona(int avatar)
 {
+    auto personas = PlayerPanels::instance->aiPlayers;
+    if (const Gender gender = AIPlayerUtil::GenderOf(avatar); gender != Gender::None)
+        std::erase_if(personas, [gender](const AiPlayerUI &each) { return each.gender != gender; });
+    return EnumerableUtil::PickRandom(personas);
+}
+
+QString RandomName(const AiPlayerUI &persona)
+{
+    static const auto names = FromJson<BotNames>(Authored(u"bot_names"_s));
     if (Random::Int(1, 500) >= 351) {
-        const QString name = EnumerableUtil::PickRandom(Bots().names);
-        return Random::Int(1, 100) >= 71 ? name + EnumerableUtil::PickRandom(Bots().suffixes) : name;
+        const QString name =
+            EnumerableUtil::PickRandom(persona.gender == Gender::Female ? names.women : names.men);
+        return Random::Int(1, 100) >= 71 ? name + EnumerableUtil::PickRandom(names.suffixes) : name;
     }
-    return Random::Int(1, 500) >= 101 ? u"Guest%1"_s.arg(Random::Int(1000, 9999)) : persona;
+    return Random::Int(1, 500) >= 101 ? u"Guest%1"_s.arg(Random::Int(1000, 9999)) : persona.name;
 }
 
 std::vector<RoomOnlinePlayer> Personas(int count)
 {
-    auto personas = Bots().personas;
+    auto personas = PlayerPanels::instance->aiPlayers;
     Random::Shuffle(personas);
     std::vector<RoomOnlinePlayer> players;
     for (const Gender gender : { Gender::Male, Gender::Female }) {
         int left = count / 2;
-        for (const BotData &each : personas) {
+        for (const AiPlayerUI &each : personas) {
             if (each.gender == gender && left-- > 0)
-                players.push_back(Bot(each.name, each.avatarId, each.level, gender));
+                players.push_back(Bot(each.name, each.avatar, each.level, gender));
         }
     }
     return players;
@@ -86,12 +78,14 @@ std::vector<RoomOnlinePlayer> AIPlayerUtil::GenerateBots(int botCount, bool have
         return Personas(botCount);
     std::vector<RoomOnlinePlayer> players;
     for (int attempt = 0; int(players.size()) < botCount && attempt < 100 * botCount; ++attempt) {
-        const QString persona = EnumerableUtil::PickRandom(Bots().personas).name;
         const int avatar = AvatarUtil::PickAiRandomAvatar().id;
-        if (EnumerableUtil::First(players, &RoomOnlinePlayer::Name, persona) ||
+        const AiPlayerUI persona = RandomPersona(avatar);
+        if (EnumerableUtil::First(players, &RoomOnlinePlayer::Name, persona.name) ||
             EnumerableUtil::First(players, &RoomOnlinePlayer::Avatar, avatar))
             continue;
-        players.push_back(Bot(RandomName(persona), avatar, Random::Int(20, 100)));
+        const QString name = RandomName(persona);
+        const bool isNew = name.startsWith(u"Guest"_s); // others have chosen a name by now
+        players.push_back(Bot(name, avatar, Random::Int(20, isNew ? 30 : 100)));
     }
     return players;
 }
@@ -118,6 +112,7 @@ GameHistory AIPlayerUtil::GenerateGameHistory(GameHistoryAiLevel aiLevel)
 
 Gender AIPlayerUtil::GenderOf(int avatar)
 {
-    const BotData *persona = EnumerableUtil::First(Bots().personas, &BotData::avatarId, avatar);
+    const auto *persona =
+        EnumerableUtil::First(PlayerPanels::instance->aiPlayers, &AiPlayerUI::avatar, avatar);
     return persona ? persona->gender : Gender::None;
 }

@@ -105,6 +105,29 @@ TEST_F(RoomOptionTest, ComputerPlayersLookLikePeople)
     EXPECT_LT(AIPlayerUtil::GenerateBots(500, false).size(), 500u) << "there aren't that many portraits";
 }
 
+TEST_F(RoomOptionTest, NamesOfComputerPlayersFitTheirPortraitsAndLevels)
+{
+    const std::set<int> women{ 2, 4, 7, 8, 14, 16, 20, 21, 22, 25, 29, 30, 34, 44, 46 };
+    const std::set<int> animals{ 37, 38, 40, 41, 42 };
+    const QRegularExpression womansName(
+        u"^(Emily|Maryam|Mina|Parisa|Sahar|Sara|Shirin|Sima|Yasaman|Zahra)\\d*$"_s),
+        mansName(u"^(Ali|Amir|Babak|Hamed|Mehdi|Milad|Navid|Omid|Reza|Saman)\\d*$"_s);
+    std::map<bool, int> checked;
+    for (int room = 0; room < 300; ++room) {
+        for (const RoomOnlinePlayer &bot : AIPlayerUtil::GenerateBots(10, room % 3 == 0)) {
+            SCOPED_TRACE(u"%1, portrait %2"_s.arg(bot.Name).arg(bot.Avatar).toStdString());
+            if (bot.Name.startsWith(u"Guest"_s))
+                EXPECT_LT(bot.Level, 30);
+            const bool isWoman = womansName.match(bot.Name).hasMatch();
+            if (animals.contains(bot.Avatar) || (!isWoman && !mansName.match(bot.Name).hasMatch()))
+                continue;
+            EXPECT_EQ(women.contains(bot.Avatar), isWoman);
+            ++checked[isWoman];
+        }
+    }
+    EXPECT_GT(std::min(checked[true], checked[false]), 100);
+}
+
 TEST_F(RoomOptionTest, ResultsOfComputerPlayersMatchTheirStrength)
 {
     using enum GameHistoryAiLevel;
