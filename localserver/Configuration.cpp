@@ -36,10 +36,9 @@ nlohmann::json Configuration::Table(const QString &name)
 
 QString Configuration::App()
 {
-    Json data = Read(u"app_data"_s), gameData = Read(u"game_data"_s), events = Read(u"event_data"_s);
-    Server::Publish(Server::PreparingAppData{ data });
-    Server::Publish(Server::PreparingGameData{ gameData });
-    Server::Publish(Server::PreparingEventData{ events });
+    const Json data = Answered(Server::PreparingAppData{ Read(u"app_data"_s) }).settings;
+    const Json gameData = Answered(Server::PreparingGameData{ Read(u"game_data"_s) }).tables;
+    const Json events = Answered(Server::PreparingEventData{ Read(u"event_data"_s) }).events;
     const Json app = { { "product_id", "tavirel" },
                        { "version", AppInfo::Version().toStdString() },
                        { "active", true },

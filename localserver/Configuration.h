@@ -10,17 +10,17 @@ namespace Server {
 
 // Published before these tables are sent to the game, so that features can change what was authored.
 struct PreparingGameData {
-    nlohmann::json &tables;
+    nlohmann::json tables;
 };
 
 // The same for the single settings ("app_data").
 struct PreparingAppData {
-    nlohmann::json &settings;
+    nlohmann::json settings;
 };
 
 // The same for the events ("event_data").
 struct PreparingEventData {
-    nlohmann::json &events;
+    nlohmann::json events;
 };
 }
 

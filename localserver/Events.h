@@ -5,7 +5,7 @@
 
 namespace Server {
 
-// Features publish what has happened without knowing who listens. The event is a struct in the header of the
+// Features publish what happens without knowing who listens. The event is a struct in the header of the
 // feature that publishes it:
 //
 //     struct PlayerBanned { QString player; };
@@ -15,15 +15,22 @@ namespace Server {
 //
 //     const Listener<PlayerBanned> listener([](const PlayerBanned &banned) { ... });
 //
+// An event can also be a question. Its listeners fill in the answer, and the publisher gets it back:
+//
+//     struct ClanMatesCounted { QString player; int others = 0; };
+//     const int others = Answered(ClanMatesCounted{ id }).others;
+//
+//     const Listener<ClanMatesCounted> listener([](ClanMatesCounted &asked) { asked.others = ...; });
+//
 // What a listener writes belongs to the same transaction.
 template <class Event>
 class Listener {
 public:
-    explicit Listener(std::function<void(const Event &)> job) : job(std::move(job)) { All().push_back(this); }
+    explicit Listener(std::function<void(Event &)> job) : job(std::move(job)) { All().push_back(this); }
     Listener(const Listener &) = delete;
     ~Listener() { std::erase(All(), this); }
 
-    static void NotifyAll(const Event &event)
+    static void NotifyAll(Event &event)
     {
         for (const Listener *each : std::vector(All()))
             each->job(event);
@@ -36,13 +43,20 @@ private:
         return all;
     }
 
-    std::function<void(const Event &)> job;
+    std::function<void(Event &)> job;
 };
 
 template <class Event>
-void Publish(const Event &event)
+void Publish(Event event)
 {
     Listener<Event>::NotifyAll(event);
+}
+
+template <class Event>
+[[nodiscard]] Event Answered(Event question)
+{
+    Listener<Event>::NotifyAll(question);
+    return question;
 }
 
 }

@@ -55,7 +55,7 @@ void HandOver()
 }
 
 const Listener<LoggedIn> loggedIn([](const LoggedIn &) { HandOver(); });
-const Listener<PreparingAppData> listener([](const PreparingAppData &data) {
+const Listener<PreparingAppData> listener([](PreparingAppData &data) {
     data.settings["avatar_auction_id"] = std::to_string(TehranDay());
 });
 

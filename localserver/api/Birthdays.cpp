@@ -83,7 +83,7 @@ Response Today(const Request &request)
 
 const Operations operations(Caller::Player, { { "set_birthday", Set }, { "get_birthdays", Today } });
 
-const Listener<ProfileShown> listener([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](ProfileShown &shown) {
     const auto birthday = Of(shown.player);
     if (!birthday)
         return;

@@ -38,7 +38,7 @@ void Schedule(Json &events)
     }
 }
 
-const Listener<PreparingEventData> listener([](const PreparingEventData &data) { Schedule(data.events); });
+const Listener<PreparingEventData> listener([](PreparingEventData &data) { Schedule(data.events); });
 
 Response Reach(const QString &player, const QString &challenge, int step)
 {
@@ -79,8 +79,7 @@ const Operations operations(Caller::Player, { { "action_challenge_progress", Pro
 
 Json Server::RunningChallenge(const QString &uid)
 {
-    Json events = Configuration::Table(u"event_data"_s);
-    Publish(PreparingEventData{ events });
+    Json events = Answered(PreparingEventData{ Configuration::Table(u"event_data"_s) }).events;
     for (Json &event : events) {
         if (event.at("active") == true && TextOf(event, "uid") == uid)
             return std::move(event);

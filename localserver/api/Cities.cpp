@@ -405,7 +405,7 @@ const Operations operations(Caller::Player, { { "get_souvenir_city", Get },
                                               { "get_music_statistics", MusicCounts },
                                               { "set_music_statistics", CountMusic } });
 
-const Listener<ThreadEntered> threadListener([](const ThreadEntered &entered) {
+const Listener<ThreadEntered> threadListener([](ThreadEntered &entered) {
     if (entered.place != u"city"_s)
         return;
     const auto city = Database::One<City>("SELECT * FROM cities WHERE id = ?", entered.owner);
@@ -416,7 +416,7 @@ const Listener<ThreadEntered> threadListener([](const ThreadEntered &entered) {
                                         !Blocks::Has(city->owner, entered.player));
 });
 
-const Listener<ProfileShown> listener([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](ProfileShown &shown) {
     const auto ids = Database::All<int>("SELECT id FROM cities WHERE owner = ?", shown.player);
     int likes = 0, views = 0;
     for (const int id : ids) {

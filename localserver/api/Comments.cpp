@@ -98,7 +98,7 @@ struct Thread {
     Thread(const QString &place, int owner, const QString &player)
         : place(place), owner(owner), player(player)
     {
-        Publish(ThreadEntered{ place, owner, player, rights });
+        rights = Answered(ThreadEntered{ place, owner, player }).rights;
         if (!rights.exists)
             throw Refusal(404, u"nothing to comment on"_s);
         if (IsChatAdmin(player))

@@ -19,7 +19,7 @@ struct ThreadEntered {
     const QString &place;
     int owner;
     const QString &player;
-    ThreadRights &rights;
+    ThreadRights rights = {};
 };
 
 nlohmann::json CommentsOn(const QString &place, int owner, int page); // newest first

@@ -41,7 +41,7 @@ struct ClanGiftMade {
     QString giver;
     QString clan;
     QString code;
-    int &members;
+    int members = 0;
 };
 
 }

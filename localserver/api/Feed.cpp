@@ -212,7 +212,7 @@ Response TakeLikeBack(const Request &request)
 
 const Pages pages({ { "feedFilm", "films/", Film } });
 
-const Listener<ThreadEntered> listener([](const ThreadEntered &entered) {
+const Listener<ThreadEntered> listener([](ThreadEntered &entered) {
     if (entered.place == u"feed"_s)
         entered.rights.exists = !Find(entered.owner).is_null();
 });

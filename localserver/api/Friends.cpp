@@ -159,7 +159,7 @@ Response Act(const Request &request)
 }
 
 // The list of friends is left out if the player keeps it private.
-const Listener<ProfileShown> listener([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](ProfileShown &shown) {
     if (shown.player == shown.viewer || shown.profile.value("friend_visibility", 0) < 2)
         shown.profile["friends"] = Friends::Of(shown.player);
 });

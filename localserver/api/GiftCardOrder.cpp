@@ -76,8 +76,5 @@ QString GiftCardOrder::Contents() const
 
 qint64 GiftCardOrder::Price(const QString &buyer) const
 {
-    int others = 0;
-    if (forClan)
-        Publish(ClanMatesCounted{ buyer, others });
-    return PriceOfOne() * (forClan ? others : 1);
+    return PriceOfOne() * (forClan ? Answered(ClanMatesCounted{ buyer }).others : 1);
 }

@@ -26,7 +26,7 @@ private:
 // Asks how many other members the player's clan has.
 struct ClanMatesCounted {
     QString player;
-    int &others;
+    int others = 0;
 };
 
 }

@@ -134,8 +134,7 @@ QString RewardOf(const GiftCardOrder &card, qint64 cards)
 // Gives each clan member a card. The buyer gets what he paid for members who have left since.
 Response GiveClan(Gift gift, const GiftCardOrder &card, int cards, const QString &clan)
 {
-    int members = 0;
-    Publish(ClanGiftMade{ gift.giver, clan, gift.code, members });
+    const int members = Answered(ClanGiftMade{ gift.giver, clan, gift.code }).members;
     if (members == 0)
         throw Refusal(409, u"no clan"_s);
     gift.uses = std::min(members, cards);

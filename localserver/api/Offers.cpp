@@ -10,7 +10,7 @@ namespace {
 constexpr qint64 Lasts = 3 * Day;
 
 // The special offers take turns: each runs for some days, and comes back with a new id.
-const Listener<PreparingAppData> listener([](const PreparingAppData &data) {
+const Listener<PreparingAppData> listener([](PreparingAppData &data) {
     Json &offers = data.settings["shop"]["items"];
     const qint64 turn = Now() / Lasts;
     for (size_t place = 0; place < offers.size(); ++place) {

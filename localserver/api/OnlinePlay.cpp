@@ -1,3 +1,5 @@
+#include "OnlinePlay.h"
+
 #include "Bans.h"
 #include "RealTime.h"
 #include "Subscriptions.h"
@@ -6,7 +8,6 @@
 #include "localserver/Configuration.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
-#include "localserver/clans/Clans.h"
 #include "localserver/edge/EdgeRoomServer.h"
 #include "localserver/rooms/PlayerIntroduced.h"
 
@@ -41,19 +42,19 @@ Response OnlineData(const Request &request)
     const Ban ban = HeldFrom(account);
     const bool isOut = ban.type == u"online_ban"_s;
     const Json &categories = Configuration::Record("online_maps_categories");
-    return Json{ { "is_online_active", Configuration::Setting("online_active") == 1 },
-                 { "is_season_active", ClanSeason::Now().IsActive() },
-                 { "season_category_type", int(MapType::Duel) },
-                 { "client_id", account.id.toStdString() },
-                 { "client_status", isOut ? "banned" : ban.type.toStdString() },
-                 { "ban_type", ban.type == u"free"_s ? "" : ban.type.toStdString() },
-                 { "ban_reason", ban.reason.toStdString() },
-                 { "ban_reason_en", ban.reasonEn.toStdString() },
-                 { "categories", categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };
+    const Json data = { { "is_online_active", Configuration::Setting("online_active") == 1 },
+                        { "client_id", account.id.toStdString() },
+                        { "client_status", isOut ? "banned" : ban.type.toStdString() },
+                        { "ban_type", ban.type == u"free"_s ? "" : ban.type.toStdString() },
+                        { "ban_reason", ban.reason.toStdString() },
+                        { "ban_reason_en", ban.reasonEn.toStdString() },
+                        { "categories",
+                          categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };
+    return Answered(PreparingOnlineData{ data }).data;
 }
 
 // The badge comes from the server's own records.
-const Listener<PlayerIntroduced> introduced([](const PlayerIntroduced &now) {
+const Listener<PlayerIntroduced> introduced([](PlayerIntroduced &now) {
     const Subscription badge = Subscription::Of(now.player.PlayerId, u"verification"_s);
     now.player.VerificationType = VerificationType(badge.Days() ? badge.type : 0);
 });

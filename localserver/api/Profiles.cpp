@@ -121,8 +121,7 @@ Response Profile(const Request &request)
                      { "private_chat_permissibility", NumberIn(exposed, "private_chat_permissibility") } };
     if (shown->id == request.player)
         profile["client_number"] = shown->phone.toStdString();
-    Publish(ProfileShown{ shown->id, request.player, profile });
-    return profile;
+    return Answered(ProfileShown{ shown->id, request.player, profile }).profile;
 }
 
 Response SetProfile(const Request &request)

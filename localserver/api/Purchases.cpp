@@ -103,7 +103,7 @@ Response CountSale(const Request &request)
 }
 
 // Tells the game how many are left.
-const Listener<PreparingGameData> listener([](const PreparingGameData &data) {
+const Listener<PreparingGameData> listener([](PreparingGameData &data) {
     for (Json &table : data.tables) {
         for (Json &step : table["steps"]) {
             for (Json &each : step["win_conditions"]) {

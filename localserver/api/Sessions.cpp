@@ -45,8 +45,7 @@ Response Login(const Request &request)
         data["remote_data"] = account.save.toStdString();
     if (std::exchange(account.returning, 0))
         Accounts::Save(account);
-    Publish(LoggedIn{ account.id, data });
-    return data;
+    return Answered(LoggedIn{ account.id, data }).answer;
 }
 
 Response DeleteAccount(const Request &request)

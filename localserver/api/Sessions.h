@@ -9,7 +9,7 @@ namespace Server {
 // Published with the answer to each login, so that features can add to it.
 struct LoggedIn {
     const QString &player;
-    nlohmann::json &answer;
+    nlohmann::json answer;
 };
 
 // Published when a player has deleted his account.

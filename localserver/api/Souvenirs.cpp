@@ -174,7 +174,7 @@ std::vector<SouvenirClientData> Copies(const QString &owner, const std::vector<R
     return copies;
 }
 
-const Listener<ProfileShown> listener([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](ProfileShown &shown) {
     shown.profile["souvenirs"] = IsShownTo(shown.viewer, shown.player)
                                      ? AsJson(Souvenirs::Of(shown.player, InProfile))
                                      : Json::array();

@@ -118,14 +118,14 @@ Response Donate(const Request &request)
 
 const Operations operations(Caller::Player, { { "donate", Donate } });
 
-const Listener<DonationShown> shown([](const DonationShown &donation) {
+const Listener<DonationShown> shown([](DonationShown &donation) {
     donation.wasGiven =
         Database::Run("DELETE FROM donations WHERE id = (SELECT min(id) FROM donations WHERE room = ?"
                       " AND player = ? AND type = ? AND amount = ?)",
                       donation.room, donation.player, int(donation.type), donation.amount) > 0;
 });
 
-const Listener<PredictionMade> made([](const PredictionMade &prediction) {
+const Listener<PredictionMade> made([](PredictionMade &prediction) {
     Database::AllOrNothing([&] { prediction.canPay = Spend(prediction.player, u"gem"_s, prediction.price); });
 });
 

@@ -23,7 +23,7 @@ Response Spin(const Request &request)
     return IsFree(request.player) ? u"1"_s : u"0"_s;
 }
 
-const Listener<LoggedIn> loggedIn([](const LoggedIn &login) {
+const Listener<LoggedIn> loggedIn([](LoggedIn &login) {
     login.answer["spin"] = IsFree(login.player) ? "1" : "0";
 });
 const Operations operations(Caller::Player, { { "spin", Spin } });

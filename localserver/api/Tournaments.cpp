@@ -236,7 +236,7 @@ Response Boost(const Request &request)
     return booster->AsJson();
 }
 
-const Listener<ProfileShown> shown([](const ProfileShown &shown) {
+const Listener<ProfileShown> shown([](ProfileShown &shown) {
     const auto booster = Booster::Of(shown.player);
     if (booster && booster->IsActive())
         shown.profile["tournament_booster"] = {

@@ -49,7 +49,7 @@ Json VisitorsOf(const QString &player)
     return visitors;
 }
 
-const Listener<ProfileShown> listener([](const ProfileShown &shown) {
+const Listener<ProfileShown> listener([](ProfileShown &shown) {
     const bool isOwn = shown.player == shown.viewer;
     if (!isOwn)
         Database::Run("INSERT OR REPLACE INTO profile_visits VALUES (?, ?, ?)", shown.player, shown.viewer,

@@ -47,7 +47,7 @@ Response Close(const Request &request)
 const Operations operations(Caller::Administrator, { { "action_change_close_chat", Close } });
 
 // Tells games that start later that a chat is closed.
-const Listener<PreparingGameData> gameDataListener([](const PreparingGameData &data) {
+const Listener<PreparingGameData> gameDataListener([](PreparingGameData &data) {
     static const std::map<QString, QString> chats{ { u"Public"_s, u"public"_s },
                                                    { u"Tiers"_s, u"tiers"_s },
                                                    { u"Private"_s, u""_s } };
@@ -66,7 +66,7 @@ const Listener<PreparingGameData> gameDataListener([](const PreparingGameData &d
     }
 });
 
-const Listener<PreparingAppData> listener([](const PreparingAppData &data) {
+const Listener<PreparingAppData> listener([](PreparingAppData &data) {
     Json admins = Json::array();
     for (const QString &admin : Database::All<QString>("SELECT id FROM accounts WHERE administrator"))
         admins.push_back(admin.toStdString());
@@ -88,7 +88,7 @@ ChannelRights ChannelRights::Of(const QString &player, const QString &channel)
         rights.reads = true;
         rights.writes = !IsClosed(isGlobal ? u"public"_s : u"tiers"_s);
     } else {
-        Publish(ChannelEntered{ channel, player, rights });
+        rights = Answered(ChannelEntered{ channel, player }).rights;
     }
     if (IsChatAdmin(player))
         rights.reads = rights.writes = rights.removes = true;

@@ -17,7 +17,7 @@ struct ChannelRights {
 // player's rights.
 struct ChannelEntered {
     const QString &channel, &player;
-    ChannelRights &rights;
+    ChannelRights rights = {};
 };
 
 // Published when a player leaves the group that a channel belongs to.

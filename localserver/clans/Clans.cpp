@@ -372,7 +372,7 @@ const Operations operations(Caller::Player, { { "clans?action=get_clans_list", L
 
 // --- for other features
 
-const Listener<ChannelEntered> entered([](const ChannelEntered &asked) {
+const Listener<ChannelEntered> entered([](ChannelEntered &asked) {
     const auto member = ClanMember::Of(asked.player);
     if (!member || asked.channel != QString::number(member->clan) + u"-chat"_s)
         return;
@@ -380,20 +380,20 @@ const Listener<ChannelEntered> entered([](const ChannelEntered &asked) {
     asked.rights.removes = member->role > 0;
 });
 
-const Listener<VoiceChannelEntered> spoken([](const VoiceChannelEntered &asked) {
+const Listener<VoiceChannelEntered> spoken([](VoiceChannelEntered &asked) {
     const auto member = ClanMember::Of(asked.player);
     asked.allowed |= member && asked.channel == QString::number(member->clan) + u"-voice"_s;
 });
 
 // The creator may mute every member, and an admin those without a role.
-const Listener<VoicePropertyChanged> muted([](const VoicePropertyChanged &asked) {
+const Listener<VoicePropertyChanged> muted([](VoicePropertyChanged &asked) {
     const auto member = ClanMember::Of(asked.player), other = ClanMember::Of(asked.key);
     const bool isOurs = member && other && member->clan == other->clan && member->player != other->player &&
                         asked.channel == QString::number(member->clan) + u"-voice"_s;
     asked.allowed |= isOurs && (member->role == 2 || (member->role == 1 && other->role == 0));
 });
 
-const Listener<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
+const Listener<ClanGiftMade> gifts([](ClanGiftMade &gift) {
     const auto giver = ClanMember::Of(gift.giver);
     if (!giver)
         return;
@@ -409,12 +409,12 @@ const Listener<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
     }
 });
 
-const Listener<ClanMatesCounted> mates([](const ClanMatesCounted &asked) {
+const Listener<ClanMatesCounted> mates([](ClanMatesCounted &asked) {
     if (const auto member = ClanMember::Of(asked.player))
         asked.others = int(MembersOf(*Clan::WithId(member->clan)).size()) - 1;
 });
 
-const Listener<ProfileShown> profiles([](const ProfileShown &shown) {
+const Listener<ProfileShown> profiles([](ProfileShown &shown) {
     if (const auto member = ClanMember::Of(shown.player))
         shown.profile["clan"] = AsJson(*Clan::WithId(member->clan));
 });

@@ -1,15 +1,16 @@
-#include "Wars.h"
-
 #include "Clans.h"
 
+#include "core/records/MapType.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Times.h"
 #include "localserver/api/Gifts.h"
 #include "localserver/api/Letters.h"
+#include "localserver/api/OnlinePlay.h"
 #include "localserver/api/Profiles.h"
 #include "localserver/chat/Channels.h"
+#include "localserver/rooms/Results.h"
 #include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
@@ -55,7 +56,7 @@ bool MayFightToday(const Clan &clan)
 
 // --- the wars' results
 
-void Count(const WarFought &fought)
+void Count(WarFought &fought)
 {
     std::array<Nullable<ClanMember>, 2> fighters{ ClanMember::Of(fought.players[0]),
                                                   ClanMember::Of(fought.players[1]) };
@@ -99,9 +100,7 @@ void Count(const WarFought &fought)
                                  : u"Win"_s);
 }
 
-const Listener<WarFought> wars([](const WarFought &fought) {
-    Database::AllOrNothing([&] { Count(fought); });
-});
+const Listener<WarFought> wars([](WarFought &fought) { Database::AllOrNothing([&] { Count(fought); }); });
 
 // --- requests
 
@@ -180,6 +179,11 @@ Response Report(const Request &request)
 }
 
 // --- the season and its prizes
+
+const Listener<PreparingOnlineData> inLobby([](PreparingOnlineData &online) {
+    online.data["is_season_active"] = ClanSeason::Now().IsActive();
+    online.data["season_category_type"] = int(MapType::Duel);
+});
 
 struct Prize {
     int coin = 0, gem = 0, cup = -1; // a trophy that the clan itself gets

@@ -99,7 +99,7 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     Check(data.PlayerId == player, "the data is about another player");
     Check(!sentAway.contains(player), "the player was removed from the room");
     Shorten(data);
-    Server::Publish(Server::PlayerIntroduced{ data });
+    data = Answered(Server::PlayerIntroduced{ data }).player;
     data.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
     data.PlayerState = StateOnEntry();
     data.CanClaimDuelCups = false; // only the room decides about it
@@ -226,10 +226,8 @@ void HokmRoom::OnPredict(const QString &player, const Parameters &parameters)
     Check(std::ranges::find(made, player, &RoomPlayerPrediction::PlayerId) == made.end(),
           "the player has already predicted");
     const int price = Spectators::PredictionPrice(room, Configuration::Setting("visitor_predict_factor"));
-    bool canPay = price == 0;
-    if (!canPay)
-        Server::Publish(Server::PredictionMade{ player, price, canPay });
-    Check(canPay, "the player can't pay for it");
+    Check(price == 0 || Answered(Server::PredictionMade{ player, price }).canPay,
+          "the player can't pay for it");
     const auto fees = Fees();
     predictions.RoomPlayerPredictions.push_back(
         { .PlayerId = player,
@@ -257,9 +255,8 @@ void HokmRoom::Donate(const QString &player, const Parameters &parameters, Donat
     const RoomOnlinePlayer *donor = Find(player);
     Check(room.RoomState == RoomState::Started && donor && !IsSeated(player) && amount > 0,
           "the player can't donate here");
-    bool wasGiven = false;
-    Server::Publish(Server::DonationShown{ id, player, type, amount, wasGiven });
-    Check(wasGiven, "the player hasn't given this");
+    Check(Answered(Server::DonationShown{ id, player, type, amount }).wasGiven,
+          "the player hasn't given this");
     auto &all = donations.RoomPlayerDonations;
     if (all.size() >= MaxDonations)
         all.erase(all.begin());

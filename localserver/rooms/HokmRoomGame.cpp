@@ -6,7 +6,6 @@
 
 #include "core/records/MapType.h"
 #include "localserver/Events.h"
-#include "localserver/clans/Wars.h"
 #include "platform/Random.h"
 
 #include <algorithm>
@@ -251,13 +250,11 @@ bool HokmRoom::IsWar() const
 // Call it once for the start and once for the end: the clans count each call.
 bool HokmRoom::CountWar(bool isOver) const
 {
-    bool counts = false;
-    Server::Publish(
-        Server::WarFought{ .players = { game->PlayerAt(0), game->PlayerAt(2) }, // they sit opposite
-                           .points = { game->Round().TeamARoundScore, game->Round().TeamBRoundScore },
-                           .isOver = isOver,
-                           .counts = counts });
-    return counts;
+    return Answered(
+               Server::WarFought{ .players = { game->PlayerAt(0), game->PlayerAt(2) }, // they sit opposite
+                                  .points = { game->Round().TeamARoundScore, game->Round().TeamBRoundScore },
+                                  .isOver = isOver })
+        .counts;
 }
 
 void HokmRoom::DecidePredictions()

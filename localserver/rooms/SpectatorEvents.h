@@ -10,7 +10,7 @@ namespace Server {
 struct PredictionMade {
     QString player;
     int price = 0; // tickets
-    bool &canPay;
+    bool canPay = false;
 };
 
 // Published for each prediction when its game is over.
@@ -28,7 +28,7 @@ struct DonationShown {
     QString player;
     DonationType type = DonationType::None;
     int amount = 0;
-    bool &wasGiven;
+    bool wasGiven = false;
 };
 
 }

@@ -15,7 +15,7 @@ namespace {
 
 const QString OfVisitors = u"_VISITOR"_s;
 
-const Listener<VoiceChannelEntered> entered([](const VoiceChannelEntered &asked) {
+const Listener<VoiceChannelEntered> entered([](VoiceChannelEntered &asked) {
     const bool isOfVisitors = asked.channel.endsWith(OfVisitors);
     const QString room = isOfVisitors ? asked.channel.chopped(OfVisitors.size()) : asked.channel;
     if (!RealTime::rooms || !RealTime::rooms->Rooms.Has(room) ||

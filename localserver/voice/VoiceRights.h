@@ -8,13 +8,13 @@ namespace Server {
 // channel belongs to, such as the clans, allows it.
 struct VoiceChannelEntered {
     const QString &channel, &player;
-    bool &allowed;
+    bool allowed = false;
 };
 
 // Published when a player wants to set a property of a voice channel.
 struct VoicePropertyChanged {
     const QString &channel, &player, &key;
-    bool &allowed;
+    bool allowed = false;
 };
 
 }

@@ -23,10 +23,8 @@ const RealTime voice("voice", []() -> std::unique_ptr<EdgeServer> { return std::
 
 bool MayBeIn(const QString &channel, const QString &player)
 {
-    bool allowed = false;
-    if (Restriction::Of(player).kind != u"mute_full"_s)
-        Server::Publish(VoiceChannelEntered{ channel, player, allowed });
-    return allowed;
+    return Restriction::Of(player).kind != u"mute_full"_s &&
+           Answered(VoiceChannelEntered{ channel, player }).allowed;
 }
 
 const Listener<PlayerRestricted> restricted([](const PlayerRestricted &now) {
@@ -112,9 +110,8 @@ void Voices::SetProperties(const QString &player, const Packet &request)
     Channel &channel = channels.at(place->second);
     bool isChanged = false;
     for (const auto &[key, value] : *wish->Properties) {
-        bool allowed = false;
-        Server::Publish(VoicePropertyChanged{ place->second, player, key, allowed });
-        if (!allowed || value.size() > MaxPropertyLength || channel.properties.size() >= MaxProperties)
+        if (!Answered(VoicePropertyChanged{ place->second, player, key }).allowed ||
+            value.size() > MaxPropertyLength || channel.properties.size() >= MaxProperties)
             continue;
         channel.properties[key] = value;
         isChanged = true;

@@ -13,7 +13,7 @@
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "localserver/Events.h"
 #include "localserver/clans/Clans.h"
-#include "localserver/clans/Wars.h"
+#include "localserver/rooms/Results.h"
 #include "look/Caption.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
@@ -255,6 +255,22 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     TakeLog();
 }
 
+TEST_F(ClansTest, ThePageCreatesAMissingAccountAndRepeatsAFailedRequest)
+{
+    Start();
+    clans = ClansManager::instance;
+    manager->Level = 20;
+    Preferences::Remove(u"jwt_token"_s);
+    Preferences::Remove(u"client_id"_s);
+    clans->GetClans();
+    EXPECT_TRUE(WaitUntil([] { return Social::HasAccount(); }));
+    const auto isEmpty = [this] { return clans->clanGrid->phase == FetchedList::Empty; };
+    EXPECT_TRUE(WaitUntil(isEmpty));
+    clans->clanGrid->ShowFailure();
+    clans->clanGrid->Retry();
+    EXPECT_TRUE(WaitUntil(isEmpty));
+}
+
 TEST_F(ClansTest, AClanIsPaidForOnceEvenIfTheAnswerIsLostAndItsNameChanges)
 {
     Open();
@@ -374,6 +390,15 @@ TEST_F(ClansTest, AnAcceptedPlayerSeesHisNewClan)
     EXPECT_TRUE(clans->chat->inputText.value().isEmpty());
 }
 
+TEST_F(ClansTest, ADamagedDonationDoesntDisturbTheStart)
+{
+    const QString owed = u"owed_clan_donations"_s;
+    Preferences::SetText(owed, u"x; ;y 1"_s);
+    Open();
+    EXPECT_EQ(Preferences::Text(owed), QString());
+    EXPECT_EQ(TakeLog().filter(u"The start of"_s), QStringList());
+}
+
 TEST_F(ClansTest, ChangingOnePermissionKeepsTheOthers)
 {
     Open();
@@ -406,9 +431,8 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareTheWholePrize)
     const RoomOnlinePlayer own{ .PlayerId = PlayerData::OwnId() },
         rival{ .PlayerId = reza.id, .ClanId = QString::number(Server::ClanMember::Of(reza.id)->clan) };
     Server::Database::Run("UPDATE clans SET level = 7");
-    bool counts = false;
     for (const bool isOver : { false, true })
-        Server::Publish(Server::WarFought{ { Mine().id, reza.id }, { 7, 4 }, isOver, counts });
+        EXPECT_TRUE(Answered(Server::WarFought{ { Mine().id, reza.id }, { 7, 4 }, isOver }).counts);
     const auto war = ClanWar::instance;
     war->Show({ own, rival }, true, 100, 20);
     EXPECT_TRUE(WaitUntil([&] { return war->counted.value(); }));

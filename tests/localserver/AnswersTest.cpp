@@ -9,7 +9,6 @@
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Web.h"
-#include "server/api/ClanOperations.h"
 #include "server/api/EventOperations.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/OnlineOperations.h"
@@ -46,8 +45,6 @@ TEST_F(AnswersTest, GeneralRequestsNeedNoAccount)
     EXPECT_EQ(Said(Social::GetOnlineActive), uR"({"is_online_active":true})"_s);
     EXPECT_TRUE(Said(Social::GetGameRules).contains(u"Fair play"_s));
     EXPECT_TRUE(Said(Social::GetJustTalkRules).contains(u"muted"_s));
-    EXPECT_TRUE(Said(Social::GetClanRules).contains(u"season"_s));
-    EXPECT_TRUE(AnyJson(Said(Social::GetClanSeasons)).is_object());
 
     std::optional<WebResponse> page;
     Web::Send({ .url = QUrl(server.Address() + u"/social/game_rule?lang=en"_s) },
@@ -70,8 +67,7 @@ TEST_F(AnswersTest, ContainThePlayersProgressAndRights)
     EXPECT_GT(box.Rewards.steps.size(), 1u);
     EXPECT_EQ(Said(Social::GetLootBoxData, LootBoxType::None), u"404"_s);
 
-    nlohmann::json events = Configuration::Table(u"event_data"_s);
-    Server::Publish(Server::PreparingEventData{ events });
+    const auto events = Answered(Server::PreparingEventData{ Configuration::Table(u"event_data"_s) }).events;
     const auto running =
         std::ranges::find_if(events, [](const auto &event) { return event.at("active") == true; });
     const QString challenge = TextOf(*running, "uid");

@@ -179,9 +179,7 @@ TEST_F(HostilePlayersTest, InvalidPropertiesOfARoomWithoutAGameAreHarmless)
     };
     rooms.Rooms.Handle(sara.id, RequestHandlers::HandleAction(OutgoingPacketActions::JoinOrCreateRoom, den));
     EXPECT_FALSE(rooms.Rooms.IsEmpty());
-    bool isHeard = false;
-    Server::Publish(Server::VoiceChannelEntered{ den.RoomId, sara.id, isHeard });
-    EXPECT_FALSE(isHeard);
+    EXPECT_FALSE(Answered(Server::VoiceChannelEntered{ den.RoomId, sara.id }).allowed);
     EXPECT_TRUE(babak.Ask(u"vexa_cinema_action"_s, { { u"action"_s, u"get"_s } })
                     .contains(u"new_visitors_game_modes"_s));
     server.SetEdge(nullptr);

@@ -103,12 +103,6 @@ TEST_F(LocalServerTest, ACorrectedDateBlocksNobody)
 {
     const OtherPlayer sara(u"sara"_s);
     const QDateTime today = Clock::Now();
-    const auto seasonBegins = [] {
-        const QString season =
-            Server::Operations::Do(u"clan_seasons"_s, { .token = Configuration::ProductToken() })
-                .envelope.data;
-        return AnyJson(season).at("start_date").get<qint64>();
-    };
     const auto takesVip = [&] {
         const std::map<QString, QString> day{ { u"action"_s, u"set"_s },
                                               { u"type"_s, u"1"_s },
@@ -120,14 +114,12 @@ TEST_F(LocalServerTest, ACorrectedDateBlocksNobody)
         return TextOf(AnyJson(said), "status") == u"code sent"_s;
     };
     Clock::Set(today.addYears(1));
-    seasonBegins();
     while (takesVip()) // until the daily limit
         ;
     EXPECT_TRUE(isSentCode());
     Server::Leaderboards::Add(sara.id, u"level"_s, 0, 5);
 
     Clock::Set(today);
-    EXPECT_LT(seasonBegins(), today.addDays(7).toSecsSinceEpoch());
     Server::Leaderboards::Add(sara.id, u"level"_s, 0, 1);
     EXPECT_TRUE(takesVip());
     EXPECT_TRUE(isSentCode());

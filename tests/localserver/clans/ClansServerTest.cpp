@@ -3,7 +3,8 @@
 #include "localserver/Configuration.h"
 #include "localserver/Events.h"
 #include "localserver/clans/Clans.h"
-#include "localserver/clans/Wars.h"
+#include "localserver/rooms/Results.h"
+#include "localserver/voice/VoiceRights.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 
@@ -41,10 +42,14 @@ struct Player : OtherPlayer {
 
 void Fight(const Player &one, const Player &other, int points, int otherPoints)
 {
-    bool counts = false;
-    Server::Publish(Server::WarFought{ { one.id, other.id }, {}, false, counts });
-    if (counts)
-        Server::Publish(Server::WarFought{ { one.id, other.id }, { points, otherPoints }, true, counts });
+    if (Answered(Server::WarFought{ { one.id, other.id } }).counts)
+        Server::Publish(Server::WarFought{ { one.id, other.id }, { points, otherPoints }, true });
+}
+
+Json Season()
+{
+    return AnyJson(
+        Server::Operations::Do(u"clan_seasons"_s, { .token = Configuration::ProductToken() }).envelope.data);
 }
 
 class ClansServerTest : public ServerTest {};
@@ -143,13 +148,11 @@ TEST_F(ClansServerTest, ASeasonIsFoughtAndItsWholePrizeShared)
     ali.Join(sara);
     reza.Found(u"Thunder"_s);
     const auto passTo = [](const char *date) {
-        const Json season =
-            AnyJson(Server::Operations::Do(u"clan_seasons"_s, { .token = Configuration::ProductToken() })
-                        .envelope.data);
-        Clock::Set(QDateTime::fromSecsSinceEpoch(season.at(date).get<qint64>() + 1, Qt::UTC));
+        Clock::Set(QDateTime::fromSecsSinceEpoch(Season().at(date).get<qint64>() + 1, Qt::UTC));
     };
     passTo("start_date");
     EXPECT_TRUE(AnyJson(sara.Do(u"session_status"_s)).at("active"));
+    EXPECT_TRUE(AnyJson(sara.Ask(u"get_online_data"_s)).at("is_season_active")) << "the lobby needs it";
     EXPECT_EQ(mina.Do(u"create"_s, { { u"clan_name"_s, u"Late"_s }, { u"flag_index"_s, u"0"_s } }),
               u"create close"_s);
     Server::Database::Run("UPDATE clans SET level = 7");
@@ -192,4 +195,41 @@ TEST_F(ClansServerTest, ASeasonIsFoughtAndItsWholePrizeShared)
     EXPECT_EQ(share(100'001, -1), u"no such part"_s);
     EXPECT_EQ(share(50'001, 49'999), u"gift ok"_s);
     EXPECT_EQ(share(50'001, 49'999), u"before"_s);
+}
+
+TEST_F(ClansServerTest, ACorrectedDateDelaysNoSeason)
+{
+    const QDateTime today = Clock::Now();
+    Clock::Set(today.addYears(1));
+    Season();
+    Clock::Set(today);
+    EXPECT_LT(Season().at("start_date"), today.addDays(7).toSecsSinceEpoch());
+}
+
+TEST_F(ClansServerTest, OnlyMembersJoinTheVoiceChatAndLeadersMute)
+{
+    const Player founder(u"sara"_s), admin(u"ali"_s), secondAdmin(u"reza"_s), member(u"mina"_s),
+        stranger(u"dara"_s);
+    founder.Found(u"Nightingales"_s);
+    for (const Player *player : { &admin, &secondAdmin, &member })
+        player->Join(founder);
+    for (const Player *player : { &admin, &secondAdmin })
+        EXPECT_EQ(founder.To(u"admin"_s, *player), u"admin"_s);
+
+    const QString channel = TextOf(founder.Own(), "clan_id") + u"-voice"_s;
+    const auto enters = [](const Player &player, const QString &where) {
+        return Answered(Server::VoiceChannelEntered{ where, player.id }).allowed;
+    };
+    EXPECT_TRUE(enters(member, channel));
+    EXPECT_FALSE(enters(stranger, channel));
+    EXPECT_FALSE(enters(member, u"no room"_s));
+    const auto maySilence = [&](const Player &player, const Player &other) {
+        return Answered(Server::VoicePropertyChanged{ channel, player.id, other.id }).allowed;
+    };
+    EXPECT_TRUE(maySilence(founder, admin));
+    EXPECT_TRUE(maySilence(admin, member));
+    EXPECT_FALSE(maySilence(admin, secondAdmin));
+    EXPECT_FALSE(maySilence(admin, founder));
+    EXPECT_FALSE(maySilence(member, admin));
+    EXPECT_FALSE(maySilence(stranger, member));
 }

@@ -5,7 +5,6 @@
 #include "core/records/MapType.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
-#include "localserver/clans/Wars.h"
 #include "localserver/rooms/HokmRoom.h"
 #include "localserver/rooms/Results.h"
 #include "localserver/rooms/SpectatorEvents.h"
@@ -195,7 +194,7 @@ TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
 TEST_F(HokmRoomTest, AClanWarIsReportedWithBothPlayers)
 {
     std::vector<int> points;
-    const Server::Listener<Server::WarFought> wars([&](const Server::WarFought &fought) {
+    const Server::Listener<Server::WarFought> wars([&](Server::WarFought &fought) {
         EXPECT_EQ(std::set(fought.players.begin(), fought.players.end()), (std::set{ u"ali"_s, u"sara"_s }));
         points.push_back(fought.points[0] + fought.points[1]);
         fought.counts = true;

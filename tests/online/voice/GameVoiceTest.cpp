@@ -27,7 +27,7 @@ using VexaNetworkVoicePlexo::IVoiceCallbacks;
 
 namespace {
 
-const Server::Listener<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
+const Server::Listener<Server::VoiceChannelEntered> entered([](Server::VoiceChannelEntered &asked) {
     asked.allowed |= asked.channel == u"open elsewhere"_s;
 });
 
@@ -121,9 +121,7 @@ TEST_F(GameVoiceTest, PlayersAndSpectatorsHaveSeparateVoiceChats)
 {
     SitDown();
     const auto enters = [](const QString &channel, const QString &player) {
-        bool allowed = false;
-        Server::Publish(Server::VoiceChannelEntered{ channel, player, allowed });
-        return allowed;
+        return Answered(Server::VoiceChannelEntered{ channel, player }).allowed;
     };
     const QString room = OnlineHokmHelper::RoomId(), visitors = room + u"_VISITOR"_s;
     EXPECT_TRUE(enters(room, Mine().id));

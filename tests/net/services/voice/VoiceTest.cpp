@@ -22,10 +22,10 @@ using enum OutgoingPacketActions;
 
 namespace {
 
-const Server::Listener<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
+const Server::Listener<Server::VoiceChannelEntered> entered([](Server::VoiceChannelEntered &asked) {
     asked.allowed |= asked.channel.startsWith(u"open"_s);
 });
-const Server::Listener<Server::VoicePropertyChanged> changed([](const Server::VoicePropertyChanged &asked) {
+const Server::Listener<Server::VoicePropertyChanged> changed([](Server::VoicePropertyChanged &asked) {
     asked.allowed |= asked.channel.startsWith(u"open"_s) && asked.key != u"forbidden"_s;
 });
 
