@@ -1,6 +1,6 @@
 #pragma once
 
-#include "RobotClan.h"
+#include "RobotSkill.h"
 
 #include "look/Caption.h"
 #include "look/FetchedList.h"
@@ -17,12 +17,13 @@
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
 #include "social/messages/NotifPanel.h"
+#include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
 // What a robot does besides playing. Each command is a file "do" in its folder, such as "ask 12345678". It
-// prints every change of its friends, private chat, notices, balance and clan.
+// prints every change of its friends, private chat, notices and balance. Features add more: see RobotSkill.
 class RobotLife {
 public:
     QStringList Act()
@@ -34,7 +35,7 @@ public:
             Files::Remove(QStringLiteral("do"));
             const QString text = QString::fromUtf8(*wish).trimmed();
             const QString what = text.section(u' ', 0, 0), with = text.section(u' ', 1);
-            if (!RobotClan::Do(what, with))
+            if (!RobotSkill::Act(what, with))
                 Do(what, with);
         }
         QStringList news;
@@ -73,7 +74,9 @@ private:
             told += QStringLiteral("question");
         if (friends->picker->ActiveSelf() && !friends->pickerList->FindAll<UiFriendRequest>().empty())
             told += QStringLiteral("choice");
-        return told + RobotClan::Seen();
+        for (const RobotSkill *each : RobotSkill::all)
+            told += each->see();
+        return told;
     }
 
     static void Do(const QString &what, const QString &with)

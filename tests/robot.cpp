@@ -73,9 +73,8 @@ public:
         if (LoadingPanelHelper::instance->ActiveSelf())
             return;
         if (UIManager::instance->wonPanel->ActiveSelf() || UIManager::instance->lostPanel->ActiveSelf()) {
-            if (++looks > 30)
-                ClanWar::instance->panel->ActiveSelf() ? ClanWar::instance->GoOn()
-                                                       : GameManager::instance->SkipPanel();
+            if (++looks > 30 && !RobotSkill::Act(u"skip"_s))
+                GameManager::instance->SkipPanel();
         } else if (OnlineUIHelper::Instance->rejoinPanel->ActiveSelf())
             OnlineUIHelper::Instance->RejoinToOldRoom(true);
         else if (UIManager::instance->table->ActiveSelf())

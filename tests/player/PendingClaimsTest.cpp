@@ -6,10 +6,17 @@ class PendingClaimsTest : public MainSceneTest {};
 
 TEST_F(PendingClaimsTest, DamagedClaimsAreRefusedAndDontDisturbTheStart)
 {
-    const char *lists[] = { "owed_avatars",      "owed_challenge_steps",   "owed_clan_donations",
-                            "owed_diamonds",     "owed_donations",         "owed_gift_souvenirs",
-                            "owed_presents",     "owed_profile_visitor",   "owed_souvenirs",
-                            "owed_verification", "owed_tournament_points", "owed_vip",
+    const char *lists[] = { "owed_avatars",
+                            "owed_challenge_steps",
+                            "owed_diamonds",
+                            "owed_donations",
+                            "owed_gift_souvenirs",
+                            "owed_presents",
+                            "owed_profile_visitor",
+                            "owed_souvenirs",
+                            "owed_verification",
+                            "owed_tournament_points",
+                            "owed_vip",
                             "sold_borders" };
     Start();
     const int tickets = manager->Ticket;

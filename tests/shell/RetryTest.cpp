@@ -1,7 +1,6 @@
 #include "MainSceneTest.h"
 
 #include "city/souvenirs/SouvenirManager.h"
-#include "clans/ClansManager.h"
 #include "events/leaderboards/LeaderBoard.h"
 #include "look/FetchedList.h"
 #include "social/friends/FriendsManager.h"
@@ -26,10 +25,6 @@ TEST_F(RetryTest, FailedRequestsAreRepeated)
         [] {
             MessageManager::Instance->ShowMsgPanel();
             return Lists{ MessageManager::Instance->msgGrid };
-        },
-        [] {
-            ClansManager::instance->GetClans();
-            return Lists{ ClansManager::instance->clanGrid };
         },
         [] {
             SouvenirManager::instance->OpenShop({}, {});

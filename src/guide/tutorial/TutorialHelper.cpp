@@ -13,6 +13,7 @@
 #include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/LazyScreen.h"
+#include "stage/Route.h"
 #include "stage/StartStep.h"
 #include "stage/popup/PopupManager.h"
 
@@ -48,7 +49,7 @@ void TutorialHelper::CheckTutorialsStepIsPass()
 
 void TutorialHelper::CheckLevel(int level)
 {
-    if (level != ClanLevel || Preferences::Int(ClansShown) >= 1)
+    if (level != ClanLevel || !Route::Exists(Route::Clan) || Preferences::Int(ClansShown) >= 1)
         return;
     PlayerData::Save(ClansShown, 1);
     Preferences::SetInt(ClansWait, 1);

@@ -1,6 +1,5 @@
 #include "OnlineTest.h"
 
-#include "clans/ClansManager.h"
 #include "core/config/AppData.h"
 #include "core/store/PlayerData.h"
 #include "events/tournaments/TournamentManager.h"
@@ -211,7 +210,6 @@ TEST_F(LobbyTest, AnAccountIsCreatedLaterIfTheStartTimedOut)
     Start();
     manager->Level = 20;
     const auto friends = FriendsManager::instance;
-    const auto clans = ClansManager::instance;
     const struct {
         const char *name;
         std::function<void()> go;
@@ -223,7 +221,6 @@ TEST_F(LobbyTest, AnAccountIsCreatedLaterIfTheStartTimedOut)
           [=] { return friends->friendsController->phase == FetchedList::Empty; } },
         { "profile", [=, this] { ui->basePlayer->OnClickAvatar(); },
           [] { return ProfileHelper::Instance->phase == ProfileHelper::Shown; } },
-        { "clans", [=] { clans->GetClans(); }, [=] { return clans->clanGrid->phase == FetchedList::Empty; } },
     };
     for (const auto &[name, go, isThere] : ways) {
         SCOPED_TRACE(name);

@@ -5,6 +5,7 @@ import functools
 import sqlite3
 import sys
 
+sys.path.append(f"{sys.path[0]}/..")
 from fourplayers import last, run, start_player, start_server, wish
 
 PAUSE, SEASON = 4320 * 60, 5760 * 60  # as in assets/config/features/clans.json
