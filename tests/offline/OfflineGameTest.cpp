@@ -6,7 +6,6 @@
 #include "offline/OfflineUIHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
-#include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
@@ -352,12 +351,14 @@ class KnownRulesTest : public FirstGameTest, public testing::WithParamInterface<
 TEST_P(KnownRulesTest, AreNotExplained)
 {
     const bool leads = GetParam();
-    Open();
-    GameManager::instance->Level = leads ? 1 : 2; // a beginner is always the hakem
-    GameManager::instance->Lucky = 0;
-    Random::Seed(3);
-    StartGame();
-    ASSERT_EQ(game->hakemNum == 0, leads);
+    do {
+        Preferences::RemoveAll();
+        Preferences::SetInt(u"rule_ver"_s, 1);
+        Open();
+        GameManager::instance->Level = leads ? 1 : 2; // a beginner is always the hakem
+        GameManager::instance->Lucky = 0;
+        ASSERT_NO_FATAL_FAILURE(StartGame());
+    } while ((game->hakemNum == 0) != leads);
     QStringList told;
     ASSERT_NO_FATAL_FAILURE(
         ReadAndPlayUntil([&] { return game->gameOn && game->seats[0].cards.size() == 12; }, told));

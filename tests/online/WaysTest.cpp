@@ -55,7 +55,12 @@ protected:
     static bool IsAtTable() { return UIManager::instance->table->ActiveSelf(); }
     // At the table, or in a waiting room.
     static bool IsThere() { return IsAtTable() || OnlineWaitUIHelper::Instance->inRoom; }
-    static bool IsLookedFor() { return OnlineWaitUIHelper::Instance->textEn.value().endsWith(u" game"_s); }
+    static bool Says(const QString &part)
+    {
+        return OnlineWaitUIHelper::Instance->textEn.value().contains(part);
+    }
+    static bool IsLookedFor() { return Says(u"Looking for"_s) || Says(u"Joining"_s) || Says(u"Opening"_s); }
+    static bool IsReconnecting() { return Says(u"Reconnecting"_s); }
 
     // Gives up after 2000 frames, much sooner than WaitUntil.
     bool Soon(const std::function<bool()> &isMet)
@@ -302,8 +307,7 @@ protected:
               Arrive(way);
               rooms.IsSilent = true;
               rooms.AbortLinks();
-              EXPECT_TRUE(
-                  Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
+              EXPECT_TRUE(Soon(IsReconnecting));
               Cancel();
               rooms.IsSilent = false;
           } },
@@ -351,7 +355,7 @@ TEST_F(WaysTest, WhoHasGivenUpALostLinkIsLeftAlone)
     OpenMaps(MapType::Zize);
     rooms.IsSilent = true;
     rooms.AbortLinks();
-    EXPECT_TRUE(Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
+    EXPECT_TRUE(Soon(IsReconnecting));
     Cancel();
     EXPECT_TRUE(Soon([this] { return Place() == u"home"_s; }));
     ui->OpenPanel(CinemaManager::Instance->cinemaPanel);
@@ -436,7 +440,7 @@ TEST_F(WaysTest, TheResultOfAGameThatEndsDuringADisconnectIsShown)
     Introduce(ali.id); // without anybody there, the game would pause
     rooms.IsSilent = true;
     rooms.AbortLinks();
-    EXPECT_TRUE(Soon([] { return OnlineWaitUIHelper::Instance->textEn.value().contains(u"reconnect"_s); }));
+    EXPECT_TRUE(Soon(IsReconnecting));
     PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Ended; });
     rooms.IsSilent = false;
     rooms.AbortLinks(); // or his game would wait in real time until its last handshake times out
