@@ -2,6 +2,7 @@
 
 #include "CityManager.h"
 #include "CityUIManager.h"
+#include "core/util/EnumerableUtil.h"
 #include "map/CityCameraController.h"
 #include "map/CityTileController.h"
 #include "stage/audio/AudioManager.h"
@@ -42,16 +43,16 @@ int CityManager::GetSouvenirMaxScaleMultiplier(int souvenirId) const
 // Sorts the copies themselves, so that next time, stacks of the same size are still in the same order.
 std::vector<CitySouvenirData> CityManager::GetUpdatedCitySouvenirsList()
 {
-    std::map<int, std::pair<int, int>> places; // the negative count, and the first index
-    for (int i = 0; const SouvenirClientData &copy : shown.Souvenirs)
-        --places.try_emplace(copy.ItemId, 0, i++).first->second.first;
-    std::ranges::sort(shown.Souvenirs, {},
-                      [&](const SouvenirClientData &copy) { return places.at(copy.ItemId); });
+    std::map<int, int> counts;
+    for (const SouvenirClientData &copy : shown.Souvenirs)
+        ++counts[copy.ItemId];
+    shown.Souvenirs = EnumerableUtil::SortedDown(
+        shown.Souvenirs, [&](const SouvenirClientData &copy) { return counts.at(copy.ItemId); });
     std::vector<CitySouvenirData> stacks;
     for (const SouvenirClientData &copy : shown.Souvenirs) {
-        if (stacks.empty() || stacks.back().id != copy.ItemId)
-            stacks.push_back({ copy.ItemId, 0, SouvenirlUtil::GetSouvenirSpriteById(copy.ItemId) });
-        ++stacks.back().count;
+        if (!EnumerableUtil::First(stacks, &CitySouvenirData::id, copy.ItemId))
+            stacks.push_back(
+                { copy.ItemId, counts.at(copy.ItemId), SouvenirlUtil::GetSouvenirSpriteById(copy.ItemId) });
     }
     return stacks;
 }
@@ -162,7 +163,7 @@ void CityManager::ClearCurrentMap()
     for (const CityTileController *tile : grid.GetAllTiles())
         shown.Souvenirs.push_back(CopyOf(tile->GetCitySouvenirData().id));
     ClearMapTiles();
-    CityCameraController::instance->ShowSouvenirs();
+    CityCameraController::instance->ResetCameraPosition();
     MarkEdited();
     CityUIManager::instance->LoadLocalPlayerSouvenirs();
 }

@@ -92,7 +92,7 @@ void CityUIManager::ShowLock()
 {
     ResetUI();
     CityGround::instance->bare = true;
-    CityCameraController::instance->ShowSouvenirs();
+    CityCameraController::instance->ResetCameraPosition();
     SetupArrows();
     lockedCity = currentCityIndex + 1;
     lockPrice =

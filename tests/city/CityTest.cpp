@@ -213,6 +213,13 @@ TEST_F(CityTest, TheViewIsCloseToFewSouvenirsUntilThePlayerChoosesOne)
     Pass(0.1f);
     EXPECT_EQ(view->Size(), CityCameraController::minZoom);
 
+    window.resize(720, 1280);
+    view->SetSize(CityCameraController::maxZoom);
+    city->ClearCurrentMap();
+    Lay(Cypress);
+    Pass(0.35f);
+    EXPECT_GT(widthOfCell(), 100) << "the first one of a new city";
+
     city->OpenCity(city->shown, true); // without the changes: an empty island again
     Pass(1);
     EXPECT_GE(view->InItem({ -8, 0 }).x(), 0);

@@ -27,8 +27,7 @@ public:
     static inline Ref<CityCameraController> instance;
     explicit CityCameraController(QQuickItem *parent = nullptr);
 
-    void ResetCameraPosition();
-    void ShowSouvenirs(); // or the whole island; keeps a view that the player has chosen
+    void ResetCameraPosition();                      // forgets the view that the player has chosen
     void ShowPlaced(const CityTileController &tile); // moves such a view if the souvenir is outside
     void ClampCamera();
     void SetSize(float newSize);
@@ -49,6 +48,7 @@ protected:
     bool Wheel(QVector2D turned) override;
 
 private:
+    void ShowSouvenirs(); // or the whole island; keeps a view that the player has chosen
     float WholeCity() const;
     QPointF Clamped(QPointF middle, float shownSize) const;
     void GlideTo(QPointF middle, float newSize);
