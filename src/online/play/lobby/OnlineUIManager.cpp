@@ -65,7 +65,6 @@ void OnlineUIManager::GameInit()
     OnlineGameManager::Instance->needAI = AppData::Flag("online_ai_active");
     OnlineGameManager::Instance->tournamentAI = AppData::Flag("online_tournament_ai_active");
     online = manager->online_active != 0 || manager->isChatAdmin;
-    underMaintain = !online;
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { ReachLevel(level); });
     ReachLevel(manager->Level);
     On(OwnPlayer::instance, &OwnPlayer::VipChanged, [this] { ShowChatVip(); });
@@ -155,7 +154,7 @@ void OnlineUIManager::UnlockOnlineMaps(int level)
 
 void OnlineUIManager::EnterLobby()
 {
-    if (underMaintain)
+    if (!online)
         return Panels::instance->OpenErrorPanel({ u"Online play is under maintenance. Come back soon!"_s,
                                                   u"بازی آنلاین در دست تعمیر است. زود برگرد!"_s });
     if (levelNeed > 0)

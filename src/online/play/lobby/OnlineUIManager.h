@@ -35,11 +35,10 @@ class OnlineUIManager : public SceneObject {
     SCENE_VALUE(QString, passwordRoom, "") // whose password is needed
     SCENE_VALUE(bool, canRefresh, true)    // the list of rooms
     // --- shown in the main menu
-    SCENE_VALUE(bool, online, false)        // online play is open to the player
-    SCENE_VALUE(bool, underMaintain, false) // it is closed, except to chat moderators
-    SCENE_VALUE(int, levelNeed, 0)          // to play online, if the player's is lower
-    SCENE_VALUE(int, allPlayers, -1)        // -1 if unknown
-    SCENE_VALUE(bool, hasLiveRooms, false)  // the feed lists running games of the selected map
+    SCENE_VALUE(bool, online, false)       // not under maintenance, which only chat moderators can enter
+    SCENE_VALUE(int, levelNeed, 0)         // to play online, if the player's is lower
+    SCENE_VALUE(int, allPlayers, -1)       // -1 if unknown
+    SCENE_VALUE(bool, hasLiveRooms, false) // the feed lists running games of the selected map
 
 public:
     static inline Ref<OnlineUIManager> Instance;

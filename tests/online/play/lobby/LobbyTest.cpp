@@ -22,6 +22,7 @@
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
+#include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "player/rating/RateUsHelper.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -333,14 +334,18 @@ TEST_F(LobbyTest, AnUnavailableMapSaysSoAndCostsNothing)
 
 TEST_F(LobbyTest, MaintenanceIsAnnouncedAtHome)
 {
+    Preferences::SetInt(u"toturial"_s, 1); // no hint covers the buttons
     Start();
     lobby = OnlineUIManager::Instance;
-    EXPECT_FALSE(lobby->underMaintain);
+    EXPECT_TRUE(lobby->online);
     manager->online_active = 0;
     lobby->GameInit();
-    EXPECT_TRUE(lobby->underMaintain);
-    lobby->EnterLobby();
-    EXPECT_TRUE(ui->errorText->en.value().contains(u"maintenance"_s));
+    EXPECT_FALSE(lobby->online);
+    for (const char *const way : { "Play online", "Duel" }) {
+        ui->errorText->SetWords({});
+        EXPECT_TRUE(Press(QLatin1StringView(way))) << way;
+        EXPECT_TRUE(ui->errorText->en.value().contains(u"maintenance"_s)) << way;
+    }
     EXPECT_FALSE(lobby->OnlineGamePanel->ActiveSelf());
 }
 
