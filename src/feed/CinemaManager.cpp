@@ -133,7 +133,7 @@ void CinemaManager::OnClickCinema()
 
 // --- the page
 
-// The main menu only shows the feed once its first page has been loaded.
+// The main menu only opens the feed once its first page has been loaded.
 Task CinemaManager::GetData(bool canCheckNewData)
 {
     const auto answer = std::make_shared<Reply<QString>>();

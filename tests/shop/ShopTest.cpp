@@ -297,7 +297,7 @@ TEST_F(ShopTest, AnOfferDeliversTheChosenItems)
     for (int look = 0; look < 2; ++look) {
         offer->OpenSpecialOffer();
         times.insert(offer->time->Text());
-        offer->OpenSpecialOffer(); // closes it
+        Panels::instance->ClosePopup(offer->panel);
         Clock::Set(Clock::Now().addSecs(3600));
     }
     EXPECT_EQ(times.size(), 2u) << "the countdown continues";
