@@ -70,8 +70,8 @@ void ChallengeLotteryUIHelper::Show(const ChallengeWinners &winners)
     participants = winners.TotalParticipants;
     lotteryParticipants = winners.TotalLotteryParticipants;
     isDrawn = !winners.Winners.empty();
-    hasWon = EnumerableUtil::First(winners.Winners, &ChallengeParticipant::ClientID, PlayerData::OwnId()) !=
-             nullptr;
+    canClaim = !OwnPlayer::AdminTelegramUrl().isEmpty() &&
+               EnumerableUtil::First(winners.Winners, &ChallengeParticipant::ClientID, PlayerData::OwnId());
     ShowPrizes();
     playerInfo->SetActive(winners.CurrentPlayer.has_value());
     if (winners.CurrentPlayer)

@@ -25,7 +25,7 @@ class ChallengeLotteryUIHelper : public SceneObject {
     SCENE_VALUE(int, participants, 0)        // in the challenge
     SCENE_VALUE(int, lotteryParticipants, 0) // in its raffle
     SCENE_VALUE(bool, isDrawn, false)        // the list shows the winners
-    SCENE_VALUE(bool, hasWon, false)         // the player is a winner
+    SCENE_VALUE(bool, canClaim, false)       // the player is a winner, and there's an address to write to
 
 public:
     using SceneObject::SceneObject;

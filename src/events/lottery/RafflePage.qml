@@ -81,7 +81,7 @@ Page {
     }
     ChallengeLotteryPlayersController {
         id: players
-        y: 370; width: 720; height: page.height - 112 - y - (raffle.hasWon ? 270 : 134)
+        y: 370; width: 720; height: page.height - 112 - y - (raffle.canClaim ? 270 : 134)
         rowSize: 112
         list: view
         row: Component { Entry { } }
@@ -100,7 +100,7 @@ Page {
         }
     }
     ActionButton {
-        active: raffle.hasWon
+        active: raffle.canClaim
         x: 60; y: page.height - 112 - 256; width: 600; height: 112
         en: "You've won! Write to us"; fa: "برنده شدی! به ما پیام بده"
         onClicked: raffle.OnClickRequestToAdminButton()

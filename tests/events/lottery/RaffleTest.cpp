@@ -1,5 +1,6 @@
 #include "MainSceneTest.h"
 
+#include "core/config/AppData.h"
 #include "events/challenges/ChallengeManager.h"
 #include "events/challenges/UIChallenge.h"
 #include "events/leaderboards/HonorCupHelper.h"
@@ -108,13 +109,14 @@ TEST_F(RaffleTest, ACupGivesAChanceInTheRaffle)
     Clock::Set(week.addDays(6));
     Pass(2);
     EXPECT_TRUE(challenge->challengeUI->isShown) << "its button leads to the raffle now";
+    AppData::Load(uR"({"admin_telegram_url": "https://t.me/makers"})"_s);
     challenge->challengeUI->OnClickChallengeButton();
     Settle();
     Step(3);
     const auto raffle = challenge->challengeUI->challengeLotteryUIHelper;
     ASSERT_TRUE(raffle->challengeLotteryPanelObj->ActiveSelf());
     EXPECT_TRUE(raffle->isDrawn);
-    EXPECT_TRUE(raffle->hasWon);
+    EXPECT_TRUE(raffle->canClaim);
     EXPECT_EQ(raffle->challengeLotteryPlayersController->data.size(), 1u);
     EXPECT_TRUE(raffle->cupRewards.at(2)->ActiveSelf());
     EXPECT_EQ(raffle->playerInfo->honorCupsParent->Children().size(), 1u);
