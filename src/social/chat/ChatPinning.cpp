@@ -126,7 +126,7 @@ std::optional<PinData> PinOf(const RealTimeRoomInfo &room)
                                         .TitleEn = u"VS"_s,
                                         .Info = Fa::faConvert(u"یک مسابقه خفن در "_s + map->second +
                                                               u" درحال برگزاری هست"_s),
-                                        .InfoEn = u"An exciting game is on in "_s + map->second,
+                                        .InfoEn = u"a Competition is Taking Place in "_s + map->second,
                                         .RoomId = room.Id(),
                                         .GameMode = map->second,
                                         .Players = data->OrderedRoomOnlinePlayers,
