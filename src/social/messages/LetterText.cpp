@@ -48,16 +48,14 @@ QString Translated(const QString &text)
         const QRegularExpressionMatch match = known.sent.match(text);
         if (!match.hasMatch())
             continue;
-        if (Language::IsFarsi())
-            return NumberLabel::PersianDigits(QString(known.shown.fa)
-                                                  .replace(u"%1"_s, match.captured(u"p1"_s))
-                                                  .replace(u"%2"_s, match.captured(u"p2"_s)));
-        const QString &english = known.shown.en;
-        if (!english.contains(u"%1"_s))
-            return english;
+        const QString &shown = Language::IsFarsi() ? known.shown.fa : known.shown.en;
         const QString first = Translated(match.captured(u"p1"_s)); // may be a known text, too
         const QString second = Translated(match.captured(u"p2"_s));
-        const QString told = english.contains(u"%2"_s) ? english.arg(first, second) : english.arg(first);
+        const QString told = shown.contains(u"%2"_s)   ? shown.arg(first, second)
+                             : shown.contains(u"%1"_s) ? shown.arg(first)
+                                                       : shown;
+        if (Language::IsFarsi())
+            return NumberLabel::PersianDigits(told);
         const bool hasPersianName =
             std::ranges::any_of(told, [](QChar character) { return character.direction() == QChar::DirAL; });
         return hasPersianName ? DirectedText::LeftToRight + told : told;
