@@ -5,7 +5,6 @@
 #include "CityUIManager.h"
 #include "CityVisitor.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Phrase.h"
@@ -13,6 +12,7 @@
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
 #include "player/OwnPlayer.h"
+#include "social/profile/NameAndBio.h"
 #include "stage/LazyScreen.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
@@ -20,34 +20,7 @@
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
-#include <algorithm>
-
 using namespace Qt::StringLiterals;
-
-namespace {
-
-const Words NoTickets{ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s };
-
-// Returns why the name isn't allowed, or nothing if it is.
-Words WrongWith(const QString &name)
-{
-    const auto digits = std::ranges::count_if(name, [](QChar each) { return each >= u'0' && each <= u'9'; });
-    const auto consistsOf = [&](QChar sign) {
-        return std::ranges::all_of(name, [=](QChar each) { return each == sign; });
-    };
-    if (digits > 4)
-        return { u"You can't use more than 4 digits"_s,
-                 u"بیشتر از چهار عدد نمی‌توانی بنویسی"_s };
-    if (name.size() < 3)
-        return { u"Use at least 3 characters"_s, u"دست‌کم سه حرف بنویس"_s };
-    if (consistsOf(u'-') || consistsOf(u'_'))
-        return { u"Use letters or digits, too"_s, u"حرف یا عدد هم بنویس"_s };
-    if (!StringExtensionsUtil::IsEnglishName(name))
-        return { u"Only English letters, digits, \"_\" and \"-\""_s, u"فقط حروف انگلیسی، عدد، «_» و «-»"_s };
-    return {};
-}
-
-}
 
 void CityUIManager::LoadLocalPlayerSouvenirs(bool keepsPlace)
 {
@@ -107,7 +80,7 @@ void CityUIManager::OnClickUnlockCity()
             { u"The previous city isn't unlocked yet"_s, u"شهر قبلی هنوز باز نشده"_s });
     const int price = CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex));
     if (!OwnPlayer::instance->CheckCanPayTicketPrice(price, false))
-        return ShowNotificationPopupUI(NoTickets);
+        return ShowNotificationPopupUI(Phrase::NotEnoughTickets);
     PopupManager::instance->Confirm(
         { u"Unlock this city?"_s, u"این شهر را باز می‌کنی؟"_s },
         [this, price] { StartTask(Unlock(price)); });
@@ -141,19 +114,18 @@ Task CityUIManager::Unlock(int price)
 
 void CityUIManager::OnClickSetName()
 {
-    const QString name = nameField->Text();
-    const Words wrong = WrongWith(name);
+    const QString name = nameField->Text().trimmed();
     const int cost =
         CityManager::instance->GetCurrentCityChangeNameCost(CityManager::instance->shown.City->Id);
-    if (!wrong.en.isEmpty())
-        return ShowNotificationPopupUI(wrong);
+    if (const auto wrong = NameAndBio::FindProblem(name))
+        return ShowNotificationPopupUI(*wrong);
     if (cost > 0 && OwnPlayer::instance->Ticket < cost) {
         AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
-        return ShowNotificationPopupUI(NoTickets);
+        return ShowNotificationPopupUI(Phrase::NotEnoughTickets);
     }
     PopupManager::instance->Confirm(
         { u"Save this name?"_s, u"این نام را ذخیره می‌کنی؟"_s },
-        [this, name, cost] { StartTask(SetName(name.trimmed(), cost)); });
+        [this, name, cost] { StartTask(SetName(name, cost)); });
 }
 
 Task CityUIManager::SetName(QString name, int cost)

@@ -55,8 +55,7 @@ void CityUIManager::OnClickDonateItem(int amount)
         [this, amount] {
             donatePanel->SetActive(false);
             if (OwnPlayer::instance->TicketDonate < amount)
-                return ShowNotificationPopupUI(
-                    { u"You don't have enough donation tickets"_s, u"بلیت حامی کافی نداری"_s });
+                return ShowNotificationPopupUI(Phrase::NotEnoughDonationTickets);
             StartTask(Donate(amount));
         });
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "look/Words.h"
+#include "look/Phrase.h"
 #include "server/api/ClanOperations.h"
 
 #include <functional>
@@ -20,7 +20,7 @@ struct ClanDeed {
     Words question = {};
     Social::ClanAction asked;
     std::vector<Outcome> outcomes;
-    Words failure = {};                     // the error if the request fails
+    Words failure = Phrase::WentWrong;      // the error if the request fails
     QString once = {};                      // names a paid action, so that it can't be paid twice
     bool quiet = false;                     // shows no loading page
     std::function<void()> unless = nullptr; // called if no outcome applies

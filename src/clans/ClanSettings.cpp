@@ -3,7 +3,6 @@
 #include "ClanObj.h"
 #include "ClansManager.h"
 
-#include "look/Phrase.h"
 #include "player/TimeManager.h"
 #include "stage/LazyScreen.h"
 #include "stage/Panels.h"
@@ -91,7 +90,6 @@ void ClanSettings::ChangeSetting(const QString &control, const Social::ClanActio
                                         clans->shown->Init(Own(), clans->PlaceOf(Own()));
                                     ShowSettings();
                                 } } },
-                .failure = Phrase::WentWrong,
                 .quiet = true,
                 .unless = unless });
 }

@@ -144,15 +144,12 @@ void ClanShop::SetDonateGoal(DonateGoal stone)
 {
     Social::ClanAction asked = ClansManager::instance->Mine(u"stone_update"_s);
     asked.stone_index = int(stone);
-    ClansManager::instance->Do({ .asked = asked,
-                                 .outcomes = { { u"clan stone update"_s,
-                                                 {},
-                                                 [this, stone] {
-                                                     for (Stone &each : Own().stones)
-                                                         each.chosen = each.stone_index == int(stone);
-                                                     InitClanShopItems();
-                                                 } } },
-                                 .failure = Phrase::WentWrong });
+    const auto choose = [this, stone] {
+        for (Stone &each : Own().stones)
+            each.chosen = each.stone_index == int(stone);
+        InitClanShopItems();
+    };
+    ClansManager::instance->Do({ .asked = asked, .outcomes = { { u"clan stone update"_s, {}, choose } } });
 }
 
 void ClanShop::Use(DonateGoal stone)
@@ -328,6 +325,7 @@ void ClanShop::ClanLevelUp()
         { .asked = asked,
           .outcomes = { { u"level_up"_s, {}, [] { ClansManager::instance->RefreshAfterChange(); } },
                         { u"not yet"_s } },
+          .failure = {},
           .quiet = true });
 }
 

@@ -28,7 +28,6 @@ const Words WantsMore{ u"This clan wants a higher level by now"_s,
                        u"این اکیپ حالا سطح بالاتری می‌خواهد"_s };
 const Words IsFull{ u"The clan is full"_s, u"این اکیپ پر است"_s };
 const Words NoName{ u"Choose a name for the clan"_s, u"نامی برای اکیپ انتخاب کن"_s };
-const Words NoServer{ u"Can't connect to the server"_s, u"ارتباط برقرار نشد، بعداً امتحان کن"_s };
 
 Words FromLevel(int level)
 {
@@ -77,7 +76,6 @@ void ClansManager::CreateClan()
                            u"این نام را اکیپ دیگری دارد، نام دیگری بگذار"_s } },
                        { u"create close"_s, NotInSeason },
                        { u"no name"_s, NoName } },
-         .failure = NoServer,
          .once = u"create"_s });
 }
 
@@ -96,6 +94,7 @@ void ClansManager::SettleFounding()
     if (IdempotencyKey::IsOpen(u"clan "_s + founding))
         Do({ .asked = { .action = founding, .clan_id = PlayerData::OwnId() },
              .outcomes = { { u"clan created"_s, {}, [this] { PayForClan(); } } },
+             .failure = {},
              .once = founding,
              .quiet = true });
 }
@@ -150,8 +149,7 @@ void ClansManager::AskToJoin()
                          { u"Request sent"_s, u"درخواستت برای مدیر اکیپ فرستاده شد"_s },
                          [this] { hasAsked = true; } },
                        { u"closed"_s, IsClosed },
-                       { u"level"_s, WantsMore } },
-         .failure = NoServer });
+                       { u"level"_s, WantsMore } } });
 }
 
 // The request may be old: the player may have left his clan, or it may be full.
@@ -160,7 +158,7 @@ void ClansManager::SubscribeClient(const QString &id)
     GetClans(true, false, [this, id] {
         const Clan &clan = OwnClan();
         if (!HasClan())
-            Panels::instance->OpenErrorPanel(NoServer);
+            Panels::instance->OpenErrorPanel(Phrase::WentWrong);
         else if (clan.members_cap <= int(clan.members_data.size()))
             Panels::instance->OpenErrorPanel(IsFull);
         else
@@ -179,8 +177,7 @@ void ClansManager::AcceptClient(const QString &id)
                        { u"you have a clan"_s,
                          { u"The player has already joined a clan"_s, u"این بازیکن قبلاً عضو اکیپی شده"_s } },
                        { u"sub close"_s, NotInSeason },
-                       { u"full"_s, IsFull } },
-         .failure = NoServer });
+                       { u"full"_s, IsFull } } });
 }
 
 // --- leaving a clan
@@ -204,21 +201,19 @@ void ClansManager::Kick()
          .outcomes = { { u"leave clan"_s,
                          { u"The player has been removed"_s, u"بازیکن اخراج شد"_s },
                          [this] { GetClans(true, true); } },
-                       { u"remove close"_s, NotInSeason } },
-         .failure = NoServer });
+                       { u"remove close"_s, NotInSeason } } });
 }
 
 void ClansManager::LeaveClan()
 {
     const ClanDeed leave{
         .question = { u"You'll be in no clan then. Leave anyway?"_s,
-                      u"دیگر عضو هیچ اکیپی نیستی. باز هم می‌روی؟"_s },
+                      u"آن‌وقت عضو هیچ اکیپی نیستی. باز هم می‌روی؟"_s },
         .asked = Mine(u"remove_member"_s),
         .outcomes = { { u"leave clan"_s,
                         { u"You have left the clan"_s, u"از اکیپ خارج شدی"_s },
                         [this] { HasLeft(); } },
-                      { u"remove close"_s, NotInSeason } },
-        .failure = NoServer
+                      { u"remove close"_s, NotInSeason } }
     };
     PopupManager::instance->Confirm({ u"Leave the clan?"_s, u"از اکیپ خارج می‌شوی؟"_s },
                                     [this, leave] { Do(leave); });
@@ -268,8 +263,7 @@ void ClansManager::ChangeRole(const QString &action, const QString &word, const 
     Panels::instance->ClosePopup(adminPanel);
     Do({ .question = question,
          .asked = About(action, selectedMember.client_id),
-         .outcomes = { { word, toast, [this] { GetClans(true, true); } } },
-         .failure = NoServer });
+         .outcomes = { { word, toast, [this] { GetClans(true, true); } } } });
 }
 
 void ClansManager::EnableAdmin()

@@ -2,6 +2,7 @@
 
 #include "core/config/Challenge.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Phrase.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "stage/Panels.h"
@@ -40,7 +41,7 @@ bool ChangeFee::CanPay(int fee)
     if (fee <= 0 || OwnPlayer::instance->Ticket >= fee)
         return true;
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
-    Panels::instance->ShowNotice({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
+    Panels::instance->ShowNotice(Phrase::NotEnoughTickets);
     return false;
 }
 

@@ -5,6 +5,7 @@
 #include "VipStatus.h"
 #include "core/store/PlayerData.h"
 #include "look/Label.h"
+#include "look/Phrase.h"
 #include "platform/ui/Clips.h"
 #include "player/PlayerPanels.h"
 
@@ -26,14 +27,8 @@ struct Currency {
     Words tooBig, notEnough;
 };
 
-const Currency Coins{ &OwnPlayer::Coin,
-                      &OwnPlayer::MaxTotalCoin,
-                      nullptr,
-                      u"last_coin_get"_s,
-                      u"last_coin_pay"_s,
-                      u"coin_resource"_s,
-                      {},
-                      { u"You don't have enough coins!"_s, u"سکهٔ کافی نداری!"_s } };
+const Currency Coins{ &OwnPlayer::Coin,   &OwnPlayer::MaxTotalCoin, nullptr, u"last_coin_get"_s,
+                      u"last_coin_pay"_s, u"coin_resource"_s,       {},      Phrase::NotEnoughCoins };
 const Currency Tickets{ &OwnPlayer::Ticket,
                         &OwnPlayer::MaxTotalTicket,
                         &OwnPlayer::MaxTicket,
@@ -41,7 +36,7 @@ const Currency Tickets{ &OwnPlayer::Ticket,
                         u"last_ticket_pay"_s,
                         u"ticket_resource"_s,
                         { u"That's too many tickets"_s, u"این تعداد بلیت زیاد است"_s },
-                        { u"You don't have enough tickets!"_s, u"بلیت کافی نداری!"_s } };
+                        Phrase::NotEnoughTickets };
 const Currency DonateTickets{ &OwnPlayer::TicketDonate,
                               &OwnPlayer::MaxTotalDonateTicket,
                               &OwnPlayer::MaxDonateTicket,
@@ -49,7 +44,7 @@ const Currency DonateTickets{ &OwnPlayer::TicketDonate,
                               u"last_donate_ticket_get"_s,
                               u"donate_ticket_resource"_s,
                               { u"That's too many donation tickets"_s, u"این تعداد بلیت حامی زیاد است"_s },
-                              { u"You don't have enough donation tickets!"_s, u"بلیت حامی کافی نداری!"_s } };
+                              Phrase::NotEnoughDonationTickets };
 const Currency DonateCoins{ &OwnPlayer::CoinDonate,
                             &OwnPlayer::MaxTotalDonateCoin,
                             &OwnPlayer::MaxDonateCoin,
@@ -57,7 +52,7 @@ const Currency DonateCoins{ &OwnPlayer::CoinDonate,
                             u"last_donate_coin_get"_s,
                             u"donate_coin_resource"_s,
                             { u"That's too many donation coins"_s, u"این تعداد سکهٔ حامی زیاد است"_s },
-                            { u"You don't have enough donation coins!"_s, u"سکهٔ حامی کافی نداری!"_s } };
+                            Phrase::NotEnoughDonationCoins };
 
 void KeepLast(const Currency &currency, const QString &key, auto value, const QString &resource)
 {

@@ -191,7 +191,7 @@ void ShopManager::BuyVIP(const VipInfo &vipInfo,
 Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo)
 {
     purchasePage = nullptr; // otherwise the old one would close the new one
-    purchasePage = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"یک لحظه صبر کن ..."_s });
+    purchasePage = std::make_shared<LoadingPage>();
     if (itemInfo) {
         const auto approved = co_await Ask<QString>(Social::VerifyPayment, ToJson(*itemInfo));
         if (!approved) {

@@ -230,7 +230,7 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     EXPECT_EQ(ui->errorText->en.value(), u"Choose a name for the clan"_s);
     server.RespondWith(u"clans"_s, 503);
     TryToFound(u"Nightingales"_s);
-    EXPECT_EQ(ui->errorText->en.value(), u"Can't connect to the server"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong, please try again"_s);
     EXPECT_EQ(manager->Ticket, before);
 
     server.Fail(u"clans"_s, Fault::Drop); // founded, but the response is lost

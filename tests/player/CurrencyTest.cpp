@@ -129,7 +129,7 @@ TEST_F(CurrencyTest, APriceIsPaidFromTheAvailableBalance)
     EXPECT_FALSE(ui->notEnoughMoney->ActiveSelf());
     EXPECT_FALSE(manager->CheckCanPayCoinPrice(5001, true));
     EXPECT_TRUE(ui->notEnoughMoney->ActiveSelf());
-    EXPECT_EQ(ui->errorText->en.value(), u"You don't have enough coins!"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You don't have enough coins"_s);
     EXPECT_FALSE(manager->CheckCanPayDonateCoinPrice(1));
     EXPECT_TRUE(manager->CheckCanPayDonateTicketPrice(0));
 }

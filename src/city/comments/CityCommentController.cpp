@@ -12,8 +12,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const Words Closed{ u"Comments are closed in this city"_s, u"نظرهای این شهر بسته است"_s };
-const Words Muted{ u"Your chat is closed because of a rule violation"_s,
-                   u"به خاطر تخلف، گفتگو برایت بسته است"_s };
 
 }
 
@@ -66,7 +64,7 @@ Task CityCommentController::ToggleLock()
 Words CityCommentController::WhyClosed(const QString &reason)
 {
     const Words closed = reason == u"comments_disabled"_s ? Closed
-                         : reason == u"chat_muted"_s      ? Muted
+                         : reason == u"chat_muted"_s      ? Phrase::Banned
                                                           : Words();
     if (closed != Words())
         CloseFor(closed);

@@ -209,12 +209,10 @@ void CityMusicsController::OnClickBuyMusic(int id)
 bool CityMusicsController::TryBuyThisMusic(const Music &music)
 {
     static const std::map<SouvenirPriceType, Words> refusals{
-        { SouvenirPriceType::DonateTicket,
-          { u"You don't have enough donation tickets"_s, u"بلیت حامی کافی نداری"_s } },
-        { SouvenirPriceType::DonateCoin,
-          { u"You don't have enough donation coins"_s, u"سکهٔ حامی کافی نداری"_s } },
-        { SouvenirPriceType::Ticket, { u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s } },
-        { SouvenirPriceType::Coin, { u"You don't have enough coins"_s, u"سکهٔ کافی نداری"_s } }
+        { SouvenirPriceType::DonateTicket, Phrase::NotEnoughDonationTickets },
+        { SouvenirPriceType::DonateCoin, Phrase::NotEnoughDonationCoins },
+        { SouvenirPriceType::Ticket, Phrase::NotEnoughTickets },
+        { SouvenirPriceType::Coin, Phrase::NotEnoughCoins }
     };
     const auto refusal = refusals.find(music.priceType);
     if (refusal == refusals.end())

@@ -10,6 +10,7 @@
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "player/OwnPlayer.h"
 #include "player/PendingClaims.h"
 #include "player/SentPresents.h"
@@ -227,7 +228,7 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
             : sent.why.data == u"invalid_client_version"_s
                 ? Words{ u"The receiver's game isn't up to date"_s,
                          u"بازی گیرنده به‌روز نیست"_s }
-                : WhyRefused(sent.why, { u"Something went wrong!"_s, u"مشکلی پیش آمد!"_s }));
+                : WhyRefused(sent.why, Phrase::WentWrong));
     }
     const auto city = CityManager::instance;
     if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)

@@ -3,6 +3,7 @@
 #include "ClanVoiceMember.h"
 #include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/room/OnlineCoreManager.h"
@@ -18,7 +19,7 @@ constexpr float Timeout = 15; // seconds
 
 void TellNoConnection()
 {
-    Panels::instance->OpenErrorPanel({ u"Can't connect to the server"_s, u"ارتباط با سرور برقرار نشد"_s });
+    Panels::instance->OpenErrorPanel(Phrase::NoServer);
 }
 
 }
@@ -44,8 +45,7 @@ void ClanVoice::Created()
 void ClanVoice::ConnectToVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
-        return Panels::instance->OpenErrorPanel({ u"This is closed to you because of a rule violation"_s,
-                                                  u"به خاطر تخلف، این بخش برایت بسته است"_s });
+        return Panels::instance->OpenErrorPanel(Phrase::Banned);
     VoiceManager::instance->voiceType = VoiceType::clan;
     VoiceManager::CheckVoicePermission([self = Ref(this)] {
         if (self)
@@ -55,7 +55,7 @@ void ClanVoice::ConnectToVoice()
 
 void ClanVoice::ConnectToVoiceAfterPermissionCheck()
 {
-    LoadingPanelHelper::instance->OpenLoadingPage({ u"One moment"_s, u"یک لحظه"_s });
+    LoadingPanelHelper::instance->OpenLoadingPage();
     StartTask(giveUp, GiveUp());
     if (isConnectedBefore)
         return Subscribe();

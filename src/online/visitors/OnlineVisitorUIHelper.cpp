@@ -3,6 +3,7 @@
 #include "VisitorsController.h"
 #include "events/challenges/ChallengeManager.h"
 #include "look/Caption.h"
+#include "look/Phrase.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
 #include "online/voice/VisitorVoiceManager.h"
@@ -201,8 +202,7 @@ void OnlineVisitorUIHelper::OnClickComment()
 void OnlineVisitorUIHelper::OnClickVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
-        return Panels::instance->ShowNotice({ u"This is closed to you because of a rule violation"_s,
-                                              u"به خاطر تخلف، این بخش برایت بسته است"_s });
+        return Panels::instance->ShowNotice(Phrase::Banned);
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     if (!room)
         return;

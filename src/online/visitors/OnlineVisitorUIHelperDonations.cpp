@@ -160,9 +160,8 @@ void OnlineVisitorUIHelper::OnAcceptDonateBtn()
     const auto manager = OwnPlayer::instance;
     ResetDonatePanel();
     if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
-        return Panels::instance->ShowNotice(
-            isCoinDonation ? Words{ u"You don't have enough donation coins"_s, u"سکهٔ حامی کافی نداری"_s }
-                           : Words{ u"You don't have enough donation tickets"_s, u"بلیت حامی کافی نداری"_s });
+        return Panels::instance->ShowNotice(isCoinDonation ? Phrase::NotEnoughDonationCoins
+                                                           : Phrase::NotEnoughDonationTickets);
     OnClickCloseBtns();
     StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
 }

@@ -182,7 +182,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
     if (!confirm)
         return ResetPredictPanel();
     if (OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock < Price(*room))
-        return Panels::instance->ShowNotice({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
+        return Panels::instance->ShowNotice(Phrase::NotEnoughTickets);
     const auto team = TeamType(winnerTeam.value());
     const QString player = predictWinnerPlayerId;
     if (betsOnPlayer ? player.isEmpty() : team != TeamType::TeamA && team != TeamType::TeamB)

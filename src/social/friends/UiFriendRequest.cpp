@@ -45,7 +45,8 @@ namespace {
 
 constexpr int NoticeWait = 60, InvitationWait = 300; // seconds
 
-const Words NotSent{ u"The gift couldn't be sent"_s, u"هدیه فرستاده نشد، بعداً امتحان کن"_s };
+const Words NotSent{ u"The gift couldn't be sent, please try again later"_s,
+                     u"هدیه فرستاده نشد، بعداً امتحان کن"_s };
 const Words Sent{ u"Gift sent"_s, u"هدیه برای دوستت فرستاده شد"_s };
 
 QString FromMe()
@@ -290,7 +291,7 @@ void UiFriendRequest::SendAvatar()
     if (!isNumber || price < 0)
         throw std::runtime_error("the avatar in the message can't be read");
     if (OwnPlayer::instance->Ticket < price)
-        return Panels::instance->OpenErrorPanel({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
+        return Panels::instance->OpenErrorPanel(Phrase::NotEnoughTickets);
     PopupManager::instance->Confirm(
         { u"Send this avatar to %1?"_s.arg(shown.client_name),
           u"این چهره را برای %1 می‌فرستی؟"_s.arg(shown.client_name) },

@@ -7,6 +7,7 @@
 #include "core/util/NumberExtensionsUtil.h"
 #include "look/Caption.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -256,7 +257,7 @@ void MessageManager::BuyAvatar()
         return Panels::instance->OpenErrorPanel(
             { u"You already have this avatar"_s, u"این چهره را از قبل داری"_s });
     if (manager->Ticket < price)
-        return Panels::instance->OpenErrorPanel({ u"You don't have enough tickets"_s, u"بلیت کافی نداری"_s });
+        return Panels::instance->OpenErrorPanel(Phrase::NotEnoughTickets);
     ShopManager::instance->Give(ShopItemType::Avatar, id);
     manager->DecreaseTicket(price, u"UniqueAvatar"_s);
     manager->SaveOnline();
@@ -289,7 +290,8 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
     loading.reset();
     if (!sent && PendingClaims::IsAnswer(sent.why))
         co_return Panels::instance->OpenErrorPanel(
-            WhyRefused(sent.why, { u"The gift couldn't be sent"_s, u"هدیه فرستاده نشد، بعداً امتحان کن"_s }));
+            WhyRefused(sent.why, { u"The gift couldn't be sent, please try again later"_s,
+                                   u"هدیه فرستاده نشد، بعداً امتحان کن"_s }));
     Panels::instance->ClosePopup(FriendsManager::instance->picker);
     Panels::instance->ShowNotice(sent ? Words{ u"Gift sent"_s, u"هدیه برای دوستت فرستاده شد"_s }
                                       : SentPresents::Later());

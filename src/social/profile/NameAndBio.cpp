@@ -29,8 +29,16 @@ void ShowNotice(const Words &words)
     Panels::instance->ShowNotice(words);
 }
 
-// Returns what is wrong with a name; nothing if it is valid.
-std::optional<Words> FindProblem(const QString &name)
+// The server's response to an upload.
+struct KeptProfile {
+    QString client_name;
+
+    void Fields(FieldList &list) { list("client_name", client_name); }
+};
+
+}
+
+std::optional<Words> NameAndBio::FindProblem(const QString &name)
 {
     const auto isDigit = [](QChar each) { return each.isDigit(); };
     if (std::ranges::count_if(name, isDigit) > 4)
@@ -44,15 +52,6 @@ std::optional<Words> FindProblem(const QString &name)
         return Words{ u"Only English letters, digits, \"_\" and \"-\""_s,
                       u"فقط حروف انگلیسی، عدد، «_» و «-»"_s };
     return {};
-}
-
-// The server's response to an upload.
-struct KeptProfile {
-    QString client_name;
-
-    void Fields(FieldList &list) { list("client_name", client_name); }
-};
-
 }
 
 void NameAndBio::FetchFees()

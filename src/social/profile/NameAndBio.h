@@ -1,8 +1,10 @@
 #pragma once
 
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+#include <optional>
 #include <vector>
 
 class InputField;
@@ -25,6 +27,9 @@ public:
 
     std::vector<int> nameFees; // by number of changes; the last one applies to all others
     std::vector<int> bioFees;
+
+    // What is wrong with the name of a player or a city; nothing if it is valid.
+    static std::optional<Words> FindProblem(const QString &name);
 
     void FetchFees();
     void UpdateFees();

@@ -27,7 +27,7 @@ LoadingPanelHelper {
             id: words
             y: 190; width: parent.width; height: 60
             maxLines: 1; shrinks: true
-            en: "Please wait ..."; fa: "یک لحظه صبر کن ..."
+            en: "One moment…"; fa: "یک لحظه…"
             font: Theme.row
         }
     }

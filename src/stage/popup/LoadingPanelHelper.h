@@ -31,7 +31,7 @@ protected:
 // Shows the page during its lifetime. Callbacks can capture it.
 class LoadingPage {
 public:
-    explicit LoadingPage(const Words &words = {}) { LoadingPanelHelper::instance->OpenLoadingPage(words); }
+    LoadingPage() { LoadingPanelHelper::instance->OpenLoadingPage(); }
     LoadingPage(const LoadingPage &) = delete;
     ~LoadingPage()
     {

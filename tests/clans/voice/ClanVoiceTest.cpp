@@ -6,6 +6,7 @@
 #include "localserver/clans/Clans.h"
 #include "localserver/voice/Voices.h"
 #include "look/Caption.h"
+#include "look/Phrase.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "net/services/voice/kelvari/KelvariComms.h"
 #include "stage/LazyScreen.h"
@@ -88,7 +89,7 @@ TEST_F(ClanVoiceTest, ARefusedPlayerIsToldSo)
     voice->ConnectToVoice();
     EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf());
     EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
-    EXPECT_EQ(ui->errorText->en.value(), u"Can't connect to the server"_s);
+    EXPECT_EQ(ui->errorText->en.value(), Phrase::NoServer.en);
     TakeLog();
     Settle();
 }

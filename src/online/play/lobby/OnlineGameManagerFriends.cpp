@@ -84,7 +84,7 @@ void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &ma
         return TurnAway(Gone);
     if (OwnPlayer::instance->Level + invitation.isFriends < map->lvlNeed)
         return TurnAway({ u"This table opens at level %1"_s.arg(map->lvlNeed),
-                          u"این میز در سطح %1 باز می‌شود"_s.arg(map->lvlNeed) });
+                          u"این میز از سطح %1 باز می‌شود"_s.arg(map->lvlNeed) });
     HokmGameManger::Instance->SetGameWinCondition(invitation.win_condition);
     SelectGameMode(map, invitation);
 }

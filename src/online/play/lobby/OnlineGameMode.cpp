@@ -291,7 +291,7 @@ Words OnlineGameMode::WhyNot() const
         return { u"This table is closed for now"_s, u"این میز فعلاً بسته است"_s };
     if (OwnPlayer::instance->Level + isLenient < info->lvlNeed)
         return { u"This table opens at level %1"_s.arg(info->lvlNeed),
-                 u"این میز در سطح %1 باز می‌شود"_s.arg(info->lvlNeed) };
+                 u"این میز از سطح %1 باز می‌شود"_s.arg(info->lvlNeed) };
     return isLenient ? Words() : WhyNoDuel();
 }
 

@@ -155,12 +155,13 @@ void OnlineUIManager::UnlockOnlineMaps(int level)
 void OnlineUIManager::EnterLobby()
 {
     if (!online)
-        return Panels::instance->OpenErrorPanel({ u"Online play is under maintenance. Come back soon!"_s,
-                                                  u"بازی آنلاین در دست تعمیر است. زود برگرد!"_s });
+        return Panels::instance->OpenErrorPanel(
+            { u"Online play is under maintenance and will be back soon"_s,
+              u"بازی آنلاین در دست تعمیر است و به‌زودی برمی‌گردد"_s });
     if (levelNeed > 0)
         return Panels::instance->OpenErrorPanel(
             { u"Online play opens at level %1"_s.arg(int(levelNeed)),
-              u"بازی آنلاین در سطح %1 باز می‌شود"_s.arg(int(levelNeed)) });
+              u"بازی آنلاین از سطح %1 باز می‌شود"_s.arg(int(levelNeed)) });
     OnlineGameManager::Instance->ConnectToServer({}, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
 }
 

@@ -41,8 +41,7 @@ void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map
 {
     if (!OnlineGameManager::Instance->LeaveLastRoom())
         return;
-    const auto loading =
-        std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"یک لحظه صبر کن ..."_s });
+    const auto loading = std::make_shared<LoadingPage>();
     ClanPlay::AskForPrivateDuel([this, loading, map](const Words &whyNot) {
         if (whyNot == Words())
             EnterDuel(map);
@@ -53,8 +52,7 @@ void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map
 
 void PrivateDuelHelper::EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    const auto loading =
-        std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"یک لحظه صبر کن ..."_s });
+    const auto loading = std::make_shared<LoadingPage>();
     const auto lobby = OnlineGameManager::Instance;
     lobby->ConnectToServer({ .isDirect = true, .leadsHome = true }, [loading, lobby, map] {
         CategoryManager::Instance->RejoinToCategory(map->mapType, true,

@@ -137,9 +137,9 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
     const int amount = item->amount;
     const auto manager = OwnPlayer::instance;
     if (!item->coins && amount > manager->TicketDonate)
-        return Toast({ u"Not enough donation tickets"_s, u"بلیت حامی کافی نداری"_s });
+        return Toast(Phrase::NotEnoughDonationTickets);
     if (item->coins && amount > manager->CoinDonate)
-        return Toast({ u"Not enough donation coins"_s, u"سکهٔ حامی کافی نداری"_s });
+        return Toast(Phrase::NotEnoughDonationCoins);
     PopupManager::instance->Confirm(
         { u"Send this gift?"_s, u"این هدیه را می‌فرستی؟"_s },
         [this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
