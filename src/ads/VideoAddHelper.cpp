@@ -180,8 +180,7 @@ void VideoAddHelper::ShowDoubleGift(float currentXpRewardMultiplier)
     const QString times = QString::number(currentXpRewardMultiplier);
     PopupManager::instance->Confirm(
         { u"Watch a short video to earn %1 times the experience?"_s.arg(times),
-          u"برای %1 برابر تجربه، یک ویدیوی کوتاه می‌بینی؟"_s.arg(
-              times) },
+          u"برای %1 برابر تجربه، یک ویدیو می‌بینی؟"_s.arg(times) },
         [this] { OnClickDoubleGiftBtn(); });
 }
 

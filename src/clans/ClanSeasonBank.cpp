@@ -118,10 +118,10 @@ void ClanSeasonBank::SumbitAllRewards()
     Count();
     if (remainCoinReward != 0 || remainTicketReward != 0)
         return Panels::instance->OpenErrorPanel(
-            { u"Share out all the rewards first"_s,
+            { u"Share out all the prizes first"_s,
               u"اول همهٔ جایزه‌ها را تقسیم کن"_s });
     PopupManager::instance->Confirm(
-        { u"Share out the rewards like this?"_s,
+        { u"Share out the prizes like this?"_s,
           u"جایزه‌ها را همین‌طور تقسیم می‌کنی؟"_s },
         [this] { StartTask(GenerateClanSeasonRewards()); });
 }
@@ -137,15 +137,14 @@ Task ClanSeasonBank::GenerateClanSeasonRewards()
         co_await Ask<QString>(Social::CreateSeasonGiftCard, clans->OwnClan().clan_id, ToDocument(rewards));
     const auto ui = Panels::instance;
     if (!reply && !reply.IsRefused())
-        co_return ui->OpenErrorPanel(
-            { u"Can't connect to the server"_s, u"ارتباط برقرار نشد، بعداً امتحان کن"_s });
+        co_return ui->OpenErrorPanel(Phrase::NoServer);
     if (!reply)
-        co_return ui->OpenErrorPanel({ u"Share out all the rewards first"_s,
+        co_return ui->OpenErrorPanel({ u"Share out all the prizes first"_s,
                                        u"اول همهٔ جایزه‌ها را تقسیم کن"_s });
     const bool isSent = *reply == u"gift ok"_s;
-    ui->OpenErrorPanel(isSent ? Words{ u"The rewards have been sent to the players"_s,
+    ui->OpenErrorPanel(isSent ? Words{ u"The prizes have been sent to the players"_s,
                                        u"جایزه‌ها فرستاده شد"_s }
-                              : Words{ u"The rewards have already been sent to the players"_s,
+                              : Words{ u"The prizes have already been sent to the players"_s,
                                        u"جایزه‌ها قبلاً فرستاده شده است"_s },
                        isSent);
     clans->clansData.my_clan_data->season_reward_received = true;

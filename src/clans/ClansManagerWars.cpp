@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words SeasonIsOver{ u"The season is over"_s, u"فصل دوئل تمام شده است"_s };
+const Words SeasonIsOver{ u"The season is over"_s, u"فصل تمام شده است"_s };
 
 }
 
@@ -51,7 +51,9 @@ Words ClansManager::WhyNoWar() const
                  u"برای جنگ، اکیپت باید به سطح %1 برسد"_s.arg(minimumDuelLevel) };
     if (ClanSeason::instance->seasonStatus != ClanSeason::active)
         return SeasonIsOver;
-    return player->is_dueller || player->is_creator ? Words() : ClanPlay::NotAllowed;
+    return player->is_dueller || player->is_creator
+               ? Words()
+               : Words{ u"Wars are only for your clan's fighters"_s, u"جنگ فقط برای جنگجوهای اکیپ است"_s };
 }
 
 void ClansManager::AskForWar(const std::function<void(const Words &)> &answer)

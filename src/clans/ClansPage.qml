@@ -75,8 +75,8 @@ Page {
                     Caption {
                         x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40
                         alignment: Theme.start | Qt.AlignVCenter
-                        en: season.hasPrize ? "Tap to collect your rewards"
-                            : season.seasonStatus === ClanSeason.Reward ? "Wait for the rewards"
+                        en: season.hasPrize ? "Tap to collect your prizes"
+                            : season.seasonStatus === ClanSeason.Reward ? "Wait for the prizes"
                             : season.seasonStatus === ClanSeason.NextSeason ? "Next season in"
                             : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
                                 + " coins for the best clan"

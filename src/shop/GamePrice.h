@@ -5,7 +5,7 @@
 #include <functional>
 
 // A price in coins or tickets, and the only way to pay it:
-//     GamePrice{ 40, true }.AskToPay({ u"Buy this portrait?"_s, u"این چهره را می‌خری؟"_s },
+//     GamePrice{ 40, true }.AskToPay({ u"Buy this avatar?"_s, u"این چهره را می‌خری؟"_s },
 //                                    u"Avatar_12"_s, [] { ... });
 // If the server has to confirm a purchase, send the request between CanPay and Pay.
 struct GamePrice {

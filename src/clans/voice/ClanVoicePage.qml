@@ -33,12 +33,12 @@ Page {
                 note {
                     en: [
                         member.creator ? "Founder" : member.admin ? "Admin" : "Member",
-                        member.dueller ? "fights for the clan" : "",
+                        member.dueller ? "fighter" : "",
                         member.hasPermission ? "" : "can't speak"
                     ].filter(part => part).join(", ")
                     fa: [
                         member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو",
-                        member.dueller ? "جنگجوی اکیپ" : "",
+                        member.dueller ? "جنگجو" : "",
                         member.hasPermission ? "" : "اجازهٔ صحبت ندارد"
                     ].filter(part => part).join("، ")
                 }

@@ -95,7 +95,7 @@ void LeaderBoard::StartLeaderboard()
     if (OwnPlayer::instance->Level < level)
         return Panels::instance->OpenErrorPanel(
             { u"This opens at level %1"_s.arg(level),
-              u"این بخش در سطح %1 باز می‌شود"_s.arg(level) });
+              u"این بخش از سطح %1 باز می‌شود"_s.arg(level) });
     const bool first = !boardItemsParent;
     Panels::instance->OpenPanel(leaderboardPanel);
     if (first) {

@@ -35,13 +35,13 @@ PopupFrame {
         x: 40; y: 486; width: 540; height: 60
         en: tournament.isOver ? "Winners will find their prizes in their inbox"
             : "Every online game will count"
-        fa: tournament.isOver ? "جایزهٔ برنده‌ها در صندوق پیام‌هاست" : "هر بازی آنلاین امتیاز خواهد داشت"
+        fa: tournament.isOver ? "جایزهٔ برنده‌ها در نامه‌هایشان است" : "هر بازی آنلاین امتیاز خواهد داشت"
         color: Theme.ink; maxLines: 2; shrinks: true; font: Theme.label
     }
     ActionButton {
         x: 60; y: 562; width: 500; height: 110
-        en: tournament.isOver ? tournaments.endButtonTextEn || "OK" : "OK"
-        fa: tournament.isOver ? tournaments.endButtonTextFa || "باشه" : "باشه"
+        en: tournament.isOver && tournaments.endButtonTextEn || "OK"
+        fa: tournament.isOver && tournaments.endButtonTextFa || "باشه"
         onClicked: tournament.OnClickOk()
     }
 }

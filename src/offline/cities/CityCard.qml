@@ -102,7 +102,7 @@ OfflineGameMode {
     Cover {
         id: gate
         icon: "lock"
-        en: "Opens at level " + gateLevel.text; fa: "باز شدن در سطح " + gateLevel.text
+        en: "Opens at level " + gateLevel.text; fa: "از سطح " + gateLevel.text + " باز می‌شود"
     }
     Label { id: gateLevel; visible: false }
     Cover { id: closed; icon: "clock"; en: "Closed for now"; fa: "فعلاً بسته است" }

@@ -65,7 +65,7 @@ bool OfflineGameMode::MayEnter() const
     const auto ui = Panels::instance;
     if (OwnPlayer::instance->Level < info->lvlNeed) {
         ui->OpenErrorPanel({ u"This city opens at level %1"_s.arg(info->lvlNeed),
-                             u"این شهر در سطح %1 باز می‌شود"_s.arg(info->lvlNeed) });
+                             u"این شهر از سطح %1 باز می‌شود"_s.arg(info->lvlNeed) });
         return false;
     }
     if (info->active != 1) {

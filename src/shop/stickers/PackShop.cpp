@@ -26,16 +26,16 @@ bool HasBadge(VerificationType needed)
 Words NeedsBadge(VerificationType needed, bool ofStickers)
 {
     static const std::map<VerificationType, Words> colours{
-        { VerificationType::Blue, { u"Blue"_s, u"آبی"_s } },
-        { VerificationType::Gold, { u"Gold"_s, u"طلایی"_s } },
-        { VerificationType::Green, { u"Green"_s, u"سبز"_s } }
+        { VerificationType::Blue, { u"blue"_s, u"آبی"_s } },
+        { VerificationType::Gold, { u"golden"_s, u"طلایی"_s } },
+        { VerificationType::Green, { u"green"_s, u"سبز"_s } }
     };
     const Words colour = colours.at(needed);
     if (ofStickers)
         return { u"You need the %1 badge to buy this sticker pack"_s.arg(colour.en),
                  u"برای این بستهٔ استیکر تیک %1 لازم داری"_s.arg(colour.fa) };
     return { u"You need the %1 badge to buy these phrases"_s.arg(colour.en),
-             u"برای این جمله‌ها تیک %1 لازم داری"_s.arg(colour.fa) };
+             u"برای این پیام‌ها تیک %1 لازم داری"_s.arg(colour.fa) };
 }
 
 Json Counts(const QString &key)
@@ -53,7 +53,7 @@ void PackShop::Ask(VerificationType needed, bool ofStickers, std::function<void(
     const Words question =
         ofStickers
             ? Words{ u"Buy this sticker pack?"_s, u"این بستهٔ استیکر را می‌خری؟"_s }
-            : Words{ u"Buy these phrases?"_s, u"این جمله‌ها را می‌خری؟"_s };
+            : Words{ u"Buy these phrases?"_s, u"این پیام‌ها را می‌خری؟"_s };
     PopupManager::instance->Confirm(question, std::move(onYes));
 }
 

@@ -32,7 +32,7 @@ bool GivePack(int id, const GrantSource &)
     const auto ui = Panels::instance;
     if (pack && pack->isBought) {
         ui->OpenErrorPanel(
-            { u"You already have these phrases"_s, u"این جمله‌ها را داری"_s });
+            { u"You already have these phrases"_s, u"این پیام‌ها را داری"_s });
         return true;
     }
     PreDefineChatManager::Instance->SaveBoughtItem(id);

@@ -55,7 +55,7 @@ void GraphHelper::ShowGames(const client_data &clientData)
 GraphHelper::Row GraphHelper::AddMatchData(const QString &nameEn, const QString &nameFa, int games, int wins,
                                            int loses, bool isCustom, MapType mapType)
 {
-    const QString name = isCustom ? u"Free table\n(%1)"_s.arg(NameOf(mapType)) : nameEn;
+    const QString name = isCustom ? u"Own table\n(%1)"_s.arg(NameOf(mapType)) : nameEn;
     return { name, nameFa, QString::number(games), QString::number(wins), QString::number(loses) };
 }
 

@@ -164,7 +164,7 @@ void ReferralManager::SendLink()
     ReferralUtil::ShareReferralMessage(LanguageManager::Choose(
         u"Tavirel ♦️♠️\nInstall the game and collect rewards! 💯🎁\n\n%1\n\n"
         "Don't forget to reach level 3, so that I get my reward, too 😉✅"_s.arg(link),
-        u"تاویرل♦️♠️\nبازی رو نصب کن و بلافاصله جایزه بگیر!💯🎁\n\n%1\n\nیادت نره به لول 3 برسی تا منم جایزمو بگیرم 😉✅"_s
+        u"تاویرل♦️♠️\nبازی رو نصب کن و بلافاصله جایزه بگیر!💯🎁\n\n%1\n\nیادت نره به سطح 3 برسی تا منم جایزه‌م رو بگیرم 😉✅"_s
             .arg(link)));
     if (!NativeBridge::Has(u"com.vexa.gameservices.Bridge"_s))
         Panels::instance->ShowNotice(
@@ -183,15 +183,15 @@ Task ReferralManager::ClaimGift(QString giftId)
     page.reset();
     const auto panels = Panels::instance;
     if (!answer && answer.why.data == u"expired"_s)
-        co_return panels->OpenErrorPanel({ u"This gift has expired"_s, u"وقت این جایزه گذشته است"_s });
+        co_return panels->OpenErrorPanel({ u"This reward has expired"_s, u"وقت این جایزه گذشته است"_s });
     if (!answer && answer.why.data == u"limit reached"_s)
-        co_return panels->OpenErrorPanel({ u"This gift has run out"_s, u"جایزه تمام شده است"_s });
+        co_return panels->OpenErrorPanel({ u"This reward has run out"_s, u"این جایزه تمام شده است"_s });
     if (!answer)
-        co_return panels->OpenErrorPanel(answer.IsRefused()
-                                             ? Words{ u"This gift isn't valid"_s, u"این جایزه معتبر نیست"_s }
-                                             : Phrase::WentWrong);
+        co_return panels->OpenErrorPanel(
+            answer.IsRefused() ? Words{ u"This reward isn't valid"_s, u"این جایزه معتبر نیست"_s }
+                               : Phrase::WentWrong);
     if (*answer == u"already owned"_s) {
-        panels->OpenErrorPanel({ u"You've already collected this gift"_s,
+        panels->OpenErrorPanel({ u"You've already collected this reward"_s,
                                  u"این جایزه را قبلاً گرفته‌ای"_s });
     } else {
         const auto gift = AnyJson(*answer);

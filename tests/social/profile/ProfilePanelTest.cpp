@@ -277,7 +277,7 @@ TEST_F(ProfilePanelTest, TheChartStartsWithTheMostPlayedMap)
     EXPECT_EQ(chart->hoverCount, "2");
     Pass(11);
     EXPECT_FALSE(chart->hoverPanel->ActiveSelf());
-    EXPECT_EQ(Chart::AddMatchData(u"x"_s, {}, 1, 1, 0, true, MapType::Duel)[0], "Free table\n(Duel)");
+    EXPECT_EQ(Chart::AddMatchData(u"x"_s, {}, 1, 1, 0, true, MapType::Duel)[0], "Own table\n(Duel)");
 }
 
 TEST_F(ProfilePanelTest, GoingBackFromACityLeadsToTheProfile)
