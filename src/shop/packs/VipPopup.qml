@@ -61,7 +61,7 @@ PopupFrame {
             }
             Gain {
                 icon: "icons/heart"
-                en: "Phrases and reactions at the table"; fa: "حرف و لبخند برای هم‌میزی‌ها"
+                en: "Phrases and reactions at the table"; fa: "پیام و شکلک سر میز"
             }
             Gain { icon: "icons/mic"; en: "Voice chat with spectators"; fa: "گفتگوی صوتی با تماشاگران" }
             Gain {

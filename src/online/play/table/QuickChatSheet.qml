@@ -57,14 +57,18 @@ Sheet {
         id: block
         anchors.fill: parent
         Rectangle { anchors.fill: parent; color: Theme.dim }
+        Plate {
+            x: 40; y: 90; width: 640; height: 310
+            radius: 46; color: Theme.deep; edge: Theme.line; edgeWidth: 2
+        }
         Picture {
             anchors.horizontalCenter: parent.horizontalCenter; y: 120; width: 130; height: 130
             source: "badges/vip"
         }
         Caption {
-            x: 60; y: 270; width: 600; height: 110
+            x: 80; y: 270; width: 560; height: 110
             en: "With VIP, you can send phrases and reactions to everyone at the table"
-            fa: "با VIP برای هم‌میزی‌هایت حرف و لبخند داری"
+            fa: "با VIP می‌توانی سر میز پیام و شکلک بفرستی"
             font: Theme.row
         }
     }
