@@ -29,6 +29,8 @@ QString NumberLabel::PersianDigits(QString text)
                 if (IsDigit(character))
                     character = QChar(u'۰' + character.unicode() - u'0');
             }
+            if (word != end && end != text.end() && *end == u'%')
+                *end = u'٪';
         }
         word = end == text.end() ? end : end + 1;
     }

@@ -14,11 +14,11 @@ protected:
 TEST_F(CaptionTest, FollowsTheLanguage)
 {
     const auto caption = Add<Caption>();
-    caption->en = "First to 7";
-    caption->fa = "تا 7 دست";
-    EXPECT_EQ(caption->Text(), "تا ۷ دست");
+    caption->en = "7% more";
+    caption->fa = "7% بیشتر";
+    EXPECT_EQ(caption->Text(), "۷٪ بیشتر");
     Language::SetFarsi(false);
-    EXPECT_EQ(caption->Text(), "First to 7");
+    EXPECT_EQ(caption->Text(), "7% more");
 }
 
 TEST_F(CaptionTest, TextsCanBeClearedAndSetAgain)
