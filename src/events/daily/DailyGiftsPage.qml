@@ -80,7 +80,8 @@ Page {
 
     Caption {
         x: 30; y: 22 + page.spare / 8; width: 660; height: 56
-        en: "Welcome back!"; fa: "خوش برگشتی!"
+        en: daily.today > 1 ? "Welcome back!" : "Welcome!"
+        fa: daily.today > 1 ? "خوش برگشتی!" : "خوش آمدی!"
         maxLines: 1; shrinks: true; font: Theme.title
     }
     Caption {
