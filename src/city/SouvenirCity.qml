@@ -315,7 +315,7 @@ SceneObject {
             x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56
             alignment: Theme.start | Qt.AlignVCenter
             en: cityUi.untouched ? "Tap one to place it" : "Still in your bag"
-            fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"
+            fa: cityUi.untouched ? "روی یکی بزن تا بچینی" : "هنوز توی کیسه"
             maxLines: 1; shrinks: true; font: Theme.row
         }
         ActionButton {

@@ -8,7 +8,7 @@ Feature {
 
     FeatureButton {
         id: toFeed
-        en: "Watch"; fa: "تماشا"
+        en: "Watch"; fa: "تماشاخانه"
         usable: feed.available
         icon: "video"; locked: feed.locked; badge: feed.hasNewVideo && !feed.locked ? "!" : ""
         onClicked: feed.OnClickCinema()

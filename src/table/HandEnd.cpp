@@ -17,12 +17,12 @@ Words WordsFor(bool ours, Kot kot)
     if (HokmGameManger::Instance->hokmUIHelper->watched) {
         const QString team = ours ? u"A"_s : u"B"_s;
         return kot == Kot::None
-                   ? Words{ u"Team %1 won the hand"_s.arg(team), u"این دست را تیم %1 برد"_s.arg(team) }
+                   ? Words{ u"Team %1 won the hand"_s.arg(team), u"این دور را تیم %1 برد"_s.arg(team) }
                    : Words{ u"Kot for team %1!"_s.arg(team), u"کُت به نفع تیم %1!"_s.arg(team) };
     }
     if (kot == Kot::None)
-        return ours ? Words{ u"You won the hand!"_s, u"این دست را بردی!"_s }
-                    : Words{ u"They won the hand"_s, u"این دست را حریف برد"_s };
+        return ours ? Words{ u"You won the hand!"_s, u"این دور را بردی!"_s }
+                    : Words{ u"They won the hand"_s, u"این دور را حریف برد"_s };
     if (!ours)
         return { u"They made a kot"_s, u"کُت شدیم"_s };
     return kot == Kot::HakemKot ? Words{ u"Hakem kot!"_s, u"حاکم‌کُت!"_s }

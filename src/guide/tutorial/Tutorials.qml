@@ -38,7 +38,7 @@ ToturialManager {
         // between the shortcuts
         x: 130; y: 290; width: 460; height: 132; tip: Qt.TopEdge; tipAt: Language.farsi ? 350 : 110
         en: "You're still a guest. Tap here to choose your own name."
-        fa: "هنوز مهمانی! اینجا را بزن و نامت را انتخاب کن."
+        fa: "هنوز نامی نداری! اینجا را بزن و یکی انتخاب کن."
         onClicked: tutorial.ChooseName()
     }
     TableGuide {

@@ -38,7 +38,7 @@ LiveRoomHelper {
         Caption {
             active: card.currentRound > 0
             x: 240; y: 94; width: 200; height: 34
-            en: "Hand " + card.currentRound; fa: "دست " + card.currentRound
+            en: "Hand " + card.currentRound; fa: "دور " + card.currentRound
             color: Theme.mist; font: Theme.note
         }
         Rows {

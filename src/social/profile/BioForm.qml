@@ -18,7 +18,7 @@ PopupFrame {
         x: 60; y: 264; width: 500; height: 112
         currency: "ticket"; price: nameAndBio.bioFee || ""
         en: nameAndBio.bioFee ? "Save for " + nameAndBio.bioFee : "Save for free"
-        fa: nameAndBio.bioFee ? "بنویس با " + nameAndBio.bioFee : "بنویس: رایگان"
+        fa: nameAndBio.bioFee ? "ذخیره با " + nameAndBio.bioFee : "ذخیره: رایگان"
         onClicked: nameAndBio.SaveBio()
     }
 }

@@ -43,7 +43,7 @@ std::optional<Words> NameAndBio::FindProblem(const QString &name)
     const auto isDigit = [](QChar each) { return each.isDigit(); };
     if (std::ranges::count_if(name, isDigit) > 4)
         return Words{ u"You can't use more than 4 digits"_s,
-                      u"بیشتر از چهار عدد نمی‌توانی بنویسی"_s };
+                      u"بیشتر از چهار رقم نمی‌توانی بنویسی"_s };
     if (name.size() < 3)
         return Words{ u"Use at least 3 characters"_s, u"دست‌کم سه حرف بنویس"_s };
     if (name.count(u'-') == name.size() || name.count(u'_') == name.size())

@@ -11,7 +11,7 @@ PopupFrame {
     Connections { target: name.field; function onRefused(characters) { ui.CheckNameValidation(characters) } }
     Caption {
         x: 50; y: 18; width: 520; height: 76
-        en: "Latin letters, up to four digits, \"_\" and \"-\""; fa: "حروف انگلیسی، تا چهار عدد، «_» و «-»"
+        en: "Latin letters, up to four digits, \"_\" and \"-\""; fa: "حروف انگلیسی، تا چهار رقم، «_» و «-»"
         color: Theme.faded; maxLines: 2; shrinks: true; font: Theme.text
     }
     InputBox {

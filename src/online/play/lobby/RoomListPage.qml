@@ -86,7 +86,7 @@ ListPage {
                         Caption {
                             id: hand
                             width: implicitWidth; height: 40
-                            en: "Hand " + room.round; fa: "دست " + room.round
+                            en: "Hand " + room.round; fa: "دور " + room.round
                             color: Theme.mist; font: Theme.note
                         }
                     }

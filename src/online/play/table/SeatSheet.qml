@@ -20,7 +20,7 @@ Sheet {
         }
         Choice {
             icon: "clock"
-            en: "Plays too slowly"; fa: "دیر ورق می‌اندازد"
+            en: "Plays too slowly"; fa: "دیر بازی می‌کند"
             onClicked: { sheet.closeAsked(); leader.ReportUser(sheet.seat) }
         }
         Choice {
