@@ -112,13 +112,13 @@ Page {
                     }
                     Caption {
                         id: title
-                        x: Theme.from(290, 370, 680); y: 146; width: 370; height: 50
+                        x: Theme.from(290, 370, 680); y: number.text ? 186 : 146; width: 370; height: 50
                         alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; shrinks: true
                         font: Theme.title
                     }
                     NumberLabel {
                         id: number
-                        x: Theme.from(290, 370, 680); y: 194; width: 370; height: 38
+                        x: Theme.from(290, 370, 680); y: 148; width: 370; height: 38
                         alignment: Theme.start | Qt.AlignVCenter; color: Theme.saffron; font: Theme.heading
                     }
                 }
