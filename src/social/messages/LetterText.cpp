@@ -60,7 +60,7 @@ QString Translated(const QString &text)
             std::ranges::any_of(told, [](QChar character) { return character.direction() == QChar::DirAL; });
         return hasPersianName ? DirectedText::LeftToRight + told : told;
     }
-    return text;
+    return Language::IsFarsi() ? NumberLabel::PersianDigits(text) : text;
 }
 
 }
