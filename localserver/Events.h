@@ -22,7 +22,8 @@ namespace Server {
 //
 //     const Listener<ClanMatesCounted> listener([](ClanMatesCounted &asked) { asked.others = ...; });
 //
-// What a listener writes belongs to the same transaction.
+// Listeners run in any order. What they write belongs to the transaction of the publisher, which is rolled
+// back if one of them throws.
 template <class Event>
 class Listener {
 public:

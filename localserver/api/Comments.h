@@ -16,9 +16,9 @@ struct ThreadRights {
 // Published before a thread is read or written. The feature that has its owner ("city" or "feed") sets the
 // rights.
 struct ThreadEntered {
-    const QString &place;
-    int owner;
-    const QString &player;
+    QString place;
+    int owner = 0;
+    QString player;
     ThreadRights rights = {};
 };
 

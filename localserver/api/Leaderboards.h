@@ -10,7 +10,7 @@ namespace Server {
 
 // Published once for each spectator who comes to watch a game.
 struct GameWatched {
-    const QString &player;
+    QString player;
 };
 
 class Leaderboards {

@@ -42,15 +42,14 @@ Response OnlineData(const Request &request)
     const Ban ban = HeldFrom(account);
     const bool isOut = ban.type == u"online_ban"_s;
     const Json &categories = Configuration::Record("online_maps_categories");
-    const Json data = { { "is_online_active", Configuration::Setting("online_active") == 1 },
-                        { "client_id", account.id.toStdString() },
-                        { "client_status", isOut ? "banned" : ban.type.toStdString() },
-                        { "ban_type", ban.type == u"free"_s ? "" : ban.type.toStdString() },
-                        { "ban_reason", ban.reason.toStdString() },
-                        { "ban_reason_en", ban.reasonEn.toStdString() },
-                        { "categories",
-                          categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };
-    return Answered(PreparingOnlineData{ data }).data;
+    Json data = { { "is_online_active", Configuration::Setting("online_active") == 1 },
+                  { "client_id", account.id.toStdString() },
+                  { "client_status", isOut ? "banned" : ban.type.toStdString() },
+                  { "ban_type", ban.type == u"free"_s ? "" : ban.type.toStdString() },
+                  { "ban_reason", ban.reason.toStdString() },
+                  { "ban_reason_en", ban.reasonEn.toStdString() },
+                  { "categories", categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };
+    return Answered(PreparingOnlineData{ std::move(data) }).data;
 }
 
 // The badge comes from the server's own records.

@@ -121,7 +121,7 @@ Response Profile(const Request &request)
                      { "private_chat_permissibility", NumberIn(exposed, "private_chat_permissibility") } };
     if (shown->id == request.player)
         profile["client_number"] = shown->phone.toStdString();
-    return Answered(ProfileShown{ shown->id, request.player, profile }).profile;
+    return Answered(ProfileShown{ shown->id, request.player, std::move(profile) }).profile;
 }
 
 Response SetProfile(const Request &request)

@@ -18,7 +18,7 @@ int NumberIn(const nlohmann::json &shown, const char *key, int standard = 0);
 
 // Published when a player's profile is opened, so that features can add their part.
 struct ProfileShown {
-    const QString &player, &viewer;
+    QString player, viewer;
     nlohmann::json profile;
 };
 

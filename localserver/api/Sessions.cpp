@@ -45,7 +45,7 @@ Response Login(const Request &request)
         data["remote_data"] = account.save.toStdString();
     if (std::exchange(account.returning, 0))
         Accounts::Save(account);
-    return Answered(LoggedIn{ account.id, data }).answer;
+    return Answered(LoggedIn{ account.id, std::move(data) }).answer;
 }
 
 Response DeleteAccount(const Request &request)

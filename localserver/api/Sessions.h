@@ -8,7 +8,7 @@ namespace Server {
 
 // Published with the answer to each login, so that features can add to it.
 struct LoggedIn {
-    const QString &player;
+    QString player;
     nlohmann::json answer;
 };
 

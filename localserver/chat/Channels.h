@@ -16,13 +16,13 @@ struct ChannelRights {
 // Published for every channel that isn't public: the feature that it belongs to, such as the clans, sets the
 // player's rights.
 struct ChannelEntered {
-    const QString &channel, &player;
+    QString channel, player;
     ChannelRights rights = {};
 };
 
 // Published when a player leaves the group that a channel belongs to.
 struct ChannelLeft {
-    const QString &channel, &player;
+    QString channel, player;
 };
 
 // Administrators moderate the public chats. Every game gets their ids with its settings.

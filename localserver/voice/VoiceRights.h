@@ -7,13 +7,13 @@ namespace Server {
 // Published when a player enters a voice channel, and regularly while he is in it. The feature that the
 // channel belongs to, such as the clans, allows it.
 struct VoiceChannelEntered {
-    const QString &channel, &player;
+    QString channel, player;
     bool allowed = false;
 };
 
 // Published when a player wants to set a property of a voice channel.
 struct VoicePropertyChanged {
-    const QString &channel, &player, &key;
+    QString channel, player, key;
     bool allowed = false;
 };
 
