@@ -1,6 +1,9 @@
 #include "Rows.h"
 
 #include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
+
+using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -60,26 +63,35 @@ std::vector<qreal> Rows::State() const
 // In their order; null for a free place, but never at the end.
 std::vector<SceneObject *> Rows::Shown()
 {
+    const auto children = Children();
     std::vector<SceneObject *> shown;
-    for (const auto &child : Children()) {
-        if (child->ActiveSelf())
-            shown.push_back(&*child);
-    }
-    if (!steady)
+    if (!steady) {
+        for (const auto &child : children) {
+            if (child->ActiveSelf())
+                shown.push_back(&*child);
+        }
         return shown;
-    for (auto &place : places) {
-        if (!std::erase(shown, place.OrNull()))
-            place = nullptr;
     }
-    for (SceneObject *added : shown) {
-        const auto free = std::ranges::find(places, nullptr, &Ref<SceneObject>::OrNull);
-        *(free == places.end() ? places.emplace(free) : free) = added;
+    const bool remembers = !memory.value().isEmpty();
+    if (remembers && places.empty()) {
+        for (const QString &place : Preferences::Text(memory).split(u',', Qt::SkipEmptyParts))
+            places.push_back(place.toUInt());
     }
-    while (!places.empty() && !places.back())
-        places.pop_back();
-    shown.clear();
-    for (const auto &place : places)
-        shown.push_back(place.OrNull());
+    const size_t known = places.size();
+    for (size_t i = 0; i < children.size(); ++i) {
+        if (children[i]->ActiveSelf() && std::ranges::find(places, i) == places.end())
+            places.push_back(i);
+    }
+    if (remembers && places.size() > known) {
+        QStringList all;
+        for (const size_t i : places)
+            all.push_back(QString::number(i));
+        Preferences::SetText(memory, all.join(u','));
+    }
+    for (const size_t i : places)
+        shown.push_back(i < children.size() && children[i]->ActiveSelf() ? &*children[i] : nullptr);
+    while (!shown.empty() && !shown.back())
+        shown.pop_back();
     return shown;
 }
 

@@ -10,7 +10,8 @@ class Rows : public SceneObject {
     QML_ELEMENT
     SCENE_VALUE(int, columns, 1)
     SCENE_VALUE(bool, evenly, false) // distributes them evenly, and centres the last row
-    SCENE_VALUE(bool, steady, false) // when one is hidden, the others stay, and the next one takes its place
+    SCENE_VALUE(bool, steady, false) // each keeps the place where it was first shown, also while it is hidden
+    SCENE_VALUE(QString, memory, "") // if `steady`: the preference that keeps the places for the next start
     SCENE_VALUE(bool, across, false)
     SCENE_VALUE(bool, mirrored, false) // from right to left
     SCENE_VALUE(float, spacing, 12)
@@ -34,5 +35,5 @@ private:
     std::vector<SceneObject *> Shown();
 
     std::vector<qreal> settled;
-    std::vector<Ref<SceneObject>> places; // if `steady`; some can be free
+    std::vector<size_t> places; // if `steady`: the indexes of its objects, in the order of their places
 };

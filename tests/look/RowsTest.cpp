@@ -61,28 +61,35 @@ TEST_F(RowsTest, DistributesObjectsEvenly)
 
 TEST_F(RowsTest, SteadyObjectsKeepTheirPlaces)
 {
-    const auto rows = Add<Rows>();
-    rows->columns = 2;
-    rows->steady = true;
-    rows->spacing = 0;
-    for (int i = 0; i < 5; ++i) {
-        const auto child = SceneObject::Create<SceneObject>(rows);
-        child->setSize({ 10, 10 });
-        child->SetActive(i != 0);
-    }
-    const auto placesOf = [&](std::initializer_list<int> shown) {
+    Ref<Rows> rows;
+    const auto start = [&] {
+        rows = Add<Rows>();
+        rows->columns = 2;
+        rows->steady = true;
+        rows->memory = QStringLiteral("places");
+        rows->spacing = 0;
+        for (int i = 0; i < 5; ++i) {
+            const auto child = SceneObject::Create<SceneObject>(rows);
+            child->setSize({ 10, 10 });
+            child->SetActive(false);
+        }
+    };
+    const auto placesOf = [&](std::vector<int> shown) {
+        for (int i = 0; i < 5; ++i)
+            rows->Children().at(i)->SetActive(std::ranges::find(shown, i) != shown.end());
         Step(2);
         Places places;
         for (const int child : shown)
             places.emplace_back(rows->Children().at(child)->x(), rows->Children().at(child)->y());
         return places;
     };
-    EXPECT_EQ(placesOf({ 1, 2, 3, 4 }), (Places{ { 0, 0 }, { 10, 0 }, { 0, 10 }, { 10, 10 } }));
-    rows->Children().at(1)->SetActive(false);
-    rows->Children().at(3)->SetActive(false);
-    EXPECT_EQ(placesOf({ 2, 4 }), (Places{ { 10, 0 }, { 10, 10 } }));
-    rows->Children().at(0)->SetActive(true); // takes the first free place
-    EXPECT_EQ(placesOf({ 0, 2, 4 }), (Places{ { 0, 0 }, { 10, 0 }, { 10, 10 } }));
+    start();
+    EXPECT_EQ(placesOf({ 1, 2, 4 }), (Places{ { 0, 0 }, { 10, 0 }, { 0, 10 } }));
+    EXPECT_EQ(placesOf({ 0, 2 }), (Places{ { 10, 10 }, { 10, 0 } })) << "the place of another isn't taken";
+    EXPECT_EQ(placesOf({ 1, 2, 4 }), (Places{ { 0, 0 }, { 10, 0 }, { 0, 10 } }));
+    start();
+    EXPECT_EQ(placesOf({ 0 }), (Places{ { 10, 10 } })) << "after a restart, too";
+    EXPECT_EQ(placesOf({ 0, 3, 4 }), (Places{ { 10, 10 }, { 0, 20 }, { 0, 10 } }));
 }
 
 TEST_F(RowsTest, NoticesEveryChange)

@@ -248,7 +248,8 @@ SceneObject {
         id: passing
         opacity: home.guided ? 0 : 1; enabled: !home.guided
         x: Theme.from(26, width, parent.width); y: 292 + home.spare * 0.2
-        columns: 2; steady: true; spacing: 528; rowSpacing: 42; mirrored: Language.farsi
+        columns: 2; steady: true; memory: "home_places"
+        spacing: 528; rowSpacing: 42; mirrored: Language.farsi
     }
     Rows {
         id: shortcuts
