@@ -88,6 +88,7 @@ void GameResult::ShowLoss(int exp)
     exp += VipManager::GetVipXp(exp); // included, because this panel has no separate tile for them
     expWinGame->SetText(Gain(exp));
     const auto game = HokmGameManger::Instance;
+    duel = game->PlayersCount() == 2;
     ownPoints = game->mainScoreA;
     theirPoints = game->mainScoreB;
     neededPoints = game->winGameConditionNum;

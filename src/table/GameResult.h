@@ -21,6 +21,7 @@ class GameResult : public Popup {
     SCENE_VALUE(bool, inTickets, false)     // otherwise the reward is in coins
     SCENE_VALUE(int, forVideo, 0)           // extra coins for watching a video
     // --- after a lost game
+    SCENE_VALUE(bool, duel, false)
     SCENE_VALUE(int, ownPoints, 0)
     SCENE_VALUE(int, theirPoints, 0)
     SCENE_VALUE(int, neededPoints, 0)

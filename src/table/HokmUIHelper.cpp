@@ -120,6 +120,7 @@ void HokmUIHelper::SetFeeUi(int feeAmount, bool isCoinFee)
 
 void HokmUIHelper::SetPlayerPlacesInGame()
 {
+    duel = HokmGameManger::Instance->PlayersCount() == 2;
     for (const auto &player : players)
         player->SetActive(player->Seat().active);
 }

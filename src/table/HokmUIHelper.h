@@ -40,6 +40,7 @@ class HokmUIHelper : public SceneObject {
     SCENE_OPTIONAL(Clips, introduction) // introduces the opponents before the first hand
     SCENE_VALUE(bool, locked, false)    // the player can't touch any card
     SCENE_VALUE(bool, watched, false)   // the player is a spectator, so all hands are covered
+    SCENE_VALUE(bool, duel, false)
     SCENE_REF(Label, cityName)
     SCENE_REF(Label, condition) // the points that win the game
     SCENE_OPTIONAL(Label, feeText)

@@ -139,8 +139,14 @@ GameResult {
             id: sides
             active: !panel.won && score.active && panel.neededPoints <= 7
             x: (620 - width) / 2; y: 212; width: 110 + 60 * panel.neededPoints; height: 108
-            Side { en: "Us"; fa: "ما"; points: panel.ownPoints; tone: Theme.goldDeep }
-            Side { y: 58; en: "Them"; fa: "حریف"; points: panel.theirPoints; tone: Theme.pomegranate }
+            Side {
+                en: panel.duel ? "You" : "Us"; fa: panel.duel ? "تو" : "ما"
+                points: panel.ownPoints; tone: Theme.goldDeep
+            }
+            Side {
+                y: 58; en: panel.duel ? "Rival" : "Them"; fa: "حریف"
+                points: panel.theirPoints; tone: Theme.pomegranate
+            }
         }
         SceneObject { // progress to the next level
             id: gained
