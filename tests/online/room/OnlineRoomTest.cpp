@@ -11,6 +11,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/play/table/QuickChat.h"
 #include "online/room/OnlineActionsManager.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
@@ -239,7 +240,9 @@ TEST_F(OnlineRoomTest, AfterALongAbsenceThePlayerIsAskedWhetherToReturn)
 
     const auto question = OnlineUIHelper::Instance->rejoinPanel;
     EXPECT_FALSE(question->ActiveSelf());
+    QuickChat::Instance->OpenEmojiPanel();
     ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
+    EXPECT_FALSE(QuickChat::Instance->emojiPanel->ActiveSelf());
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(SavedSeat::Room(), room);
 

@@ -173,6 +173,9 @@ void OnlineUIHelper::ResetFlags()
 {
     const auto table = HokmGameManger::Instance;
     if (table->leader == OnlineHokmHelper::Instance && !OnlineHokmHelper::Instance->IsEnding()) {
+        // He can lose his seat while he is choosing a reaction or looking at another player.
+        ShowQuickChat(false);
+        OnlineHokmHelper::Instance->seatSheet->SetActive(false);
         table->leader->Stop();
         table->leader = nullptr;
         table->ResetTable();
