@@ -109,6 +109,8 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
         Reconnecting(inactive);
     } else {
         OpenOnlinePanel();
+        if (entry.map) // after a restart, the carousel was still at its first card
+            CategoryManager::Instance->ShowCard(entry.map->index);
     }
     if (entry.back)
         entry.back();
