@@ -222,7 +222,7 @@ TEST_F(NoticesTest, NewLettersComeFirstAndAreMarkedAsRead)
     Settle();
     Step(2);
     EXPECT_TRUE(std::ranges::any_of(
-        rows(), [](const auto &row) { return row->msgTxt->Text() == QString(30, u'x') + u" . . ."_s; }));
+        rows(), [](const auto &row) { return row->msgTxt->Text() == QString(30, u'x') + u"…"_s; }));
     EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
 }
 
