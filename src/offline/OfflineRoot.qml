@@ -39,7 +39,7 @@ Feature {
             en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; canClose: false
             words.en: "Pick up where you left off?"; words.fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
             yes { en: "Continue"; fa: "ادامه" }
-            no { en: "Let it go"; fa: "نه، رها کن" }
+            no { en: "Give it up"; fa: "نه، رها کن" }
             onBackAsked: { savedGame.active = false; ui.OpenPanel(ui.mainMenu) }
             onAnswered: yes => rejoin.RejoinToOldRoom(yes)
         }

@@ -62,12 +62,12 @@ Feature {
             words.en: cutOff
                 ? "The server can't be reached. Your seat is kept for a while: "
                     + "try again now, or come back later."
-                : "You left an online game. Rejoin it?"
+                : "Your online game is still on. Rejoin it?"
             words.fa: cutOff
                 ? "سرور در دسترس نیست. جایت مدتی سر میز می‌ماند: دوباره امتحان کن یا بعداً سر بزن."
-                : "یک بازی آنلاین را رها کردی. برمی‌گردی سر میز؟"
+                : "بازی آنلاینت هنوز ادامه دارد. برمی‌گردی سر میز؟"
             yes { en: cutOff ? "Try again" : "Continue"; fa: cutOff ? "دوباره" : "ادامه" }
-            no { en: cutOff ? "Later" : "Let it go"; fa: cutOff ? "بعداً" : "نه، رها کن" }
+            no { en: cutOff ? "Later" : "Give it up"; fa: cutOff ? "بعداً" : "نه، رها کن" }
             onAnswered: yes => table.RejoinToOldRoom(yes)
         }
     }

@@ -198,7 +198,8 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
             purchasePage = nullptr;
             qWarning().noquote() << "VerifyPayment Err:" << approved.why.data;
             co_return Panels::instance->OpenErrorPanel(
-                { u"The payment couldn't be verified"_s, u"پرداخت تأیید نشد"_s });
+                { u"This can't be bought right now. You haven't paid anything."_s,
+                  u"الان نمی‌شود این را خرید. پولی پرداخت نکرده‌ای."_s });
         }
     }
     if (!VexaPay::PurchaseProduct(product)) {

@@ -244,7 +244,7 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     server.RespondWith(u"clans"_s, 409);
     ClanShop::instance->DonateClan();
     Settle();
-    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong, please try again"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong. Please try again"_s);
     EXPECT_EQ(manager->Ticket, left);
     Step(2); // it looks what has changed
     Settle();

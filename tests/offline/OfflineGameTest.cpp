@@ -146,7 +146,7 @@ TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
     Open();
     for (const double seconds : { 0.7, 1.5, 2.5, 4.0, 6.0, 9.0, 13.0, 17.0 }) {
         ASSERT_TRUE(Press(u"Play"_s));
-        Press(u"Let it go"_s);
+        Press(u"Give it up"_s);
         ASSERT_TRUE(Press(u"Play for 50"_s));
         Press(u"I know them"_s);
         PlayUntil([] { return false; }, seconds);
@@ -157,7 +157,7 @@ TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
         EXPECT_FALSE(game->gameOn);
     }
     ASSERT_TRUE(Press(u"Play"_s));
-    Press(u"Let it go"_s);
+    Press(u"Give it up"_s);
     ASSERT_TRUE(Press(u"Play for 50"_s));
     ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
     for (const HokmSeat &seat : game->seats)

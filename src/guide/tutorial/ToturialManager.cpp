@@ -124,7 +124,7 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
     asked = mapType;
     onAnswer = std::move(onDone);
     PlayerPanels::instance->OpenPopup(popupTutorial);
-    question->SetWords(duel ? Words{ u"Do you know the rules of Duel?"_s, u"قوانین بازی دوئل را بلدی؟"_s }
+    question->SetWords(duel ? Words{ u"Do you know the rules of a duel?"_s, u"قوانین بازی دوئل را بلدی؟"_s }
                             : Words{ u"Do you know the rules of Zize?"_s, u"قوانین بازی حکم را بلدی؟"_s });
 }
 
