@@ -44,7 +44,7 @@ Words ClansManager::WhyNoWar() const
 {
     const MemberData *player = OwnMember();
     if (!player)
-        return { u"Your clan couldn't be loaded, please visit it first"_s,
+        return { u"Your clan couldn't be loaded. Please visit it first."_s,
                  u"اطلاعات اکیپت نرسید، اول سری به آن بزن"_s };
     if (OwnClan().level < minimumDuelLevel)
         return { u"For wars, your clan needs level %1"_s.arg(minimumDuelLevel),
@@ -70,7 +70,7 @@ void ClansManager::AskForWar(const std::function<void(const Words &)> &answer)
             });
         },
         [answer] {
-            answer({ u"The season couldn't be loaded, please try again"_s,
+            answer({ u"The season couldn't be loaded. Please try again."_s,
                      u"اطلاعات این فصل نرسید، دوباره امتحان کن"_s });
         });
 }
@@ -134,7 +134,7 @@ void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const 
     asked.loser_id = loserId;
     Do({ .asked = asked,
          .outcomes = { { u"data update"_s, { u"Your win has been recorded"_s, u"بردت ثبت شد"_s } } },
-         .failure = { u"Your win couldn't be recorded, please write to us"_s,
+         .failure = { u"Your win couldn't be recorded. Please write to us."_s,
                       u"بردت ثبت نشد، به ما پیام بده"_s },
          .quiet = true });
 }

@@ -4,7 +4,7 @@
 
 // Texts that are used in many places.
 struct Phrase {
-    static inline const Words WentWrong{ QStringLiteral("Something went wrong. Please try again"),
+    static inline const Words WentWrong{ QStringLiteral("Something went wrong. Please try again."),
                                          QStringLiteral("مشکلی پیش آمد، دوباره امتحان کن") };
     static inline const Words NoInternet{ QStringLiteral("Please check your internet connection"),
                                           QStringLiteral("اینترنتت را بررسی کن") };

@@ -120,7 +120,7 @@ bool GiveDiamonds(int value, const GrantSource &)
                     { u"Register your phone number in the settings to get your gems"_s,
                       u"برای گرفتن الماس‌هایت شمارهٔ موبایلت را در تنظیمات ثبت کن"_s });
             else
-                tell({ u"Your gems couldn't be transferred, please write to us"_s,
+                tell({ u"Your gems couldn't be transferred. Please write to us."_s,
                        u"الماس‌هایت منتقل نشد، به ما پیام بده"_s });
         });
     return true;

@@ -170,7 +170,7 @@ void KeepGiven(const QString &token)
 void Apologise(const QString &id, ItemType type)
 {
     qCritical().noquote() << u"The purchase of %1 (%2) couldn't be delivered"_s.arg(id, NameOf(type));
-    Panels::instance->OpenErrorPanel({ u"Your purchase couldn't be delivered, please write to us"_s,
+    Panels::instance->OpenErrorPanel({ u"Your purchase couldn't be delivered. Please write to us."_s,
                                        u"خریدت به دستت نرسید، به ما پیام بده"_s });
 }
 

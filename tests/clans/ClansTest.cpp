@@ -230,7 +230,7 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     EXPECT_EQ(ui->errorText->en.value(), u"Choose a name for the clan"_s);
     server.RespondWith(u"clans"_s, 503);
     TryToFound(u"Nightingales"_s);
-    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong, please try again"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong. Please try again."_s);
     EXPECT_EQ(manager->Ticket, before);
 
     server.Fail(u"clans"_s, Fault::Drop); // founded, but the response is lost
@@ -244,7 +244,7 @@ TEST_F(ClansTest, FailuresAreReportedAndCostNothing)
     server.RespondWith(u"clans"_s, 409);
     ClanShop::instance->DonateClan();
     Settle();
-    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong. Please try again"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong. Please try again."_s);
     EXPECT_EQ(manager->Ticket, left);
     Step(2); // it looks what has changed
     Settle();

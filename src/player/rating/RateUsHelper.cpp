@@ -136,7 +136,7 @@ Task RateUsHelper::SendReport(QString text)
         co_await Ask<QString>(Social::ReportClient, u"rate"_s, u"ADMIN"_s, u"RateUs Message"_s, text);
     if (!sent) {
         qInfo().noquote() << sent.why.data;
-        co_return Panels::instance->OpenErrorPanel({ u"Your message couldn't be sent, please try again"_s,
+        co_return Panels::instance->OpenErrorPanel({ u"Your message couldn't be sent. Please try again."_s,
                                                      u"پیامت فرستاده نشد، دوباره امتحان کن"_s });
     }
     Panels::instance->ShowNotice({ u"Message sent"_s, u"پیامت فرستاده شد"_s });

@@ -87,7 +87,7 @@ void StickerHelper::OnStickerDownloadError(int packId, const QString &error, boo
 {
     qWarning().noquote() << u"Sticker Pack %1 Err : %2"_s.arg(packId).arg(error);
     if (!automatic)
-        Panels::instance->ShowNotice({ u"The stickers couldn't be downloaded, please try again"_s,
+        Panels::instance->ShowNotice({ u"The stickers couldn't be downloaded. Please try again."_s,
                                        u"استیکرها دانلود نشد، دوباره امتحان کن"_s });
     emit DownloadMoves(packId, -1); // retried when the player sees the pack again
 }

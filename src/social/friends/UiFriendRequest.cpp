@@ -45,7 +45,7 @@ namespace {
 
 constexpr int NoticeWait = 60, InvitationWait = 300; // seconds
 
-const Words NotSent{ u"The gift couldn't be sent, please try again later"_s,
+const Words NotSent{ u"The gift couldn't be sent. Please try again later."_s,
                      u"هدیه فرستاده نشد، بعداً امتحان کن"_s };
 const Words Sent{ u"Gift sent"_s, u"هدیه برای دوستت فرستاده شد"_s };
 

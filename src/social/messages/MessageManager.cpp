@@ -290,7 +290,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
     loading.reset();
     if (!sent && PendingClaims::IsAnswer(sent.why))
         co_return Panels::instance->OpenErrorPanel(
-            WhyRefused(sent.why, { u"The gift couldn't be sent, please try again later"_s,
+            WhyRefused(sent.why, { u"The gift couldn't be sent. Please try again later."_s,
                                    u"هدیه فرستاده نشد، بعداً امتحان کن"_s }));
     Panels::instance->ClosePopup(FriendsManager::instance->picker);
     Panels::instance->ShowNotice(sent ? Words{ u"Gift sent"_s, u"هدیه برای دوستت فرستاده شد"_s }

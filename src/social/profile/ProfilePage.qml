@@ -166,7 +166,7 @@ Popup {
             icon: gone ? "person" : "offline"
             en: loading ? "One moment"
                 : gone ? "This player isn't here any more"
-                : "Something went wrong. Please try again"
+                : "Something went wrong. Please try again."
             fa: loading ? "یک لحظه"
                 : gone ? "این بازیکن دیگر اینجا نیست"
                 : "مشکلی پیش آمد، دوباره امتحان کن"
