@@ -47,13 +47,15 @@ HokmUIHelper {
     Caption {
         x: 214; y: 12; width: 90; height: 34
         alignment: Qt.AlignCenter
-        en: view.watched ? "Team A" : view.duel ? "You" : "Us"; fa: view.watched ? "تیم A" : view.duel ? "تو" : "ما"
+        en: view.watched ? "Team A" : view.duel ? "You" : "Us"
+        fa: view.watched ? "تیم A" : view.duel ? "تو" : "ما"
         color: Theme.mist; font: Theme.small
     }
     Caption {
         x: 416; y: 12; width: 90; height: 34
         alignment: Qt.AlignCenter
-        en: view.watched ? "Team B" : view.duel ? "Rival" : "Them"; fa: view.watched ? "تیم B" : "حریف"
+        en: view.watched ? "Team B" : view.duel ? "Rival" : "Them"
+        fa: view.watched ? "تیم B" : "حریف"
         color: Theme.mist; font: Theme.small
     }
     NumberLabel {
