@@ -74,8 +74,10 @@ std::vector<SceneObject *> Rows::Shown()
     }
     const bool remembers = !memory.value().isEmpty();
     if (remembers && places.empty()) {
-        for (const QString &place : Preferences::Text(memory).split(u',', Qt::SkipEmptyParts))
-            places.push_back(place.toUInt());
+        for (const QString &place : Preferences::Text(memory).split(u',', Qt::SkipEmptyParts)) {
+            if (std::ranges::find(places, place.toUInt()) == places.end())
+                places.push_back(place.toUInt());
+        }
     }
     const size_t known = places.size();
     for (size_t i = 0; i < children.size(); ++i) {
@@ -88,8 +90,10 @@ std::vector<SceneObject *> Rows::Shown()
             all.push_back(QString::number(i));
         Preferences::SetText(memory, all.join(u','));
     }
-    for (const size_t i : places)
-        shown.push_back(i < children.size() && children[i]->ActiveSelf() ? &*children[i] : nullptr);
+    for (const size_t i : places) {
+        if (i < children.size()) // another version may have had more
+            shown.push_back(children[i]->ActiveSelf() ? &*children[i] : nullptr);
+    }
     while (!shown.empty() && !shown.back())
         shown.pop_back();
     return shown;

@@ -1,6 +1,7 @@
 #include "GameTest.h"
 
 #include "look/Rows.h"
+#include "platform/services/Preferences.h"
 
 namespace {
 
@@ -90,6 +91,9 @@ TEST_F(RowsTest, SteadyObjectsKeepTheirPlaces)
     start();
     EXPECT_EQ(placesOf({ 0 }), (Places{ { 10, 10 } })) << "after a restart, too";
     EXPECT_EQ(placesOf({ 0, 3, 4 }), (Places{ { 10, 10 }, { 0, 20 }, { 0, 10 } }));
+    Preferences::SetText(QStringLiteral("places"), QStringLiteral("9,3,3,1"));
+    start();
+    EXPECT_EQ(placesOf({ 1, 2, 3 }), (Places{ { 10, 0 }, { 0, 10 }, { 0, 0 } })) << "of another version";
 }
 
 TEST_F(RowsTest, NoticesEveryChange)
