@@ -165,7 +165,7 @@ void CategoryManager::GotoMap(MapType mapType, int mapIndex, Action onDone)
 Task CategoryManager::GoToCard(int mapIndex, Action onDone)
 {
     co_await NextFrame();
-    if (mapIndex >= 0) {
+    if (mapIndex >= 0 && scrollParent->ActiveSelf()) { // otherwise the next category would jump to it
         const auto &cards = scroll->children;
         for (size_t i = 0; i < cards.size(); ++i) {
             const auto *map = qobject_cast<OnlineGameMode *>(cards.at(i).OrNull());

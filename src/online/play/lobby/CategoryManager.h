@@ -52,7 +52,7 @@ public:
     // The same, then shows a map by its index in the catalogue, or none if that is negative. Stops if the
     // player cancels.
     void GotoMap(MapType mapType, int mapIndex, Action onDone);
-    void ShowCard(int mapIndex) { StartTask(going, GoToCard(mapIndex, nullptr)); } // of the open category
+    void ShowCard(int mapIndex) { StartTask(going, GoToCard(mapIndex, nullptr)); } // if its category is open
     void PlayCategoryAnimation(bool canPlay);
     Q_INVOKABLE void OnClickBack();
     Q_INVOKABLE void StartCategoryTutorial();

@@ -394,6 +394,32 @@ TEST_F(LobbyTest, IfACustomRoomFailsToOpenThePlayerStaysInTheLobby)
     TakeLog();
 }
 
+TEST_F(LobbyTest, OnlyTheOpenCategoryShowsTheMapThatWasPlayed)
+{
+    Enter();
+    manager->Level = 30;
+    const auto categories = CategoryManager::Instance;
+    const auto shown = [&] {
+        Pass(2);
+        return categories->scroll->LastActiveIndex();
+    };
+    OpenMaps(MapType::Duel);
+    const int duel = shown();
+    ASSERT_NE(duel, 1);
+    categories->OnClickBack();
+
+    OpenMaps(MapType::Zize);
+    ASSERT_NE(shown(), 1);
+    const int played = qobject_cast<OnlineGameMode *>(categories->scroll->children.at(1).OrNull())->index;
+    categories->ShowCard(played);
+    EXPECT_EQ(shown(), 1);
+    categories->OnClickBack();
+    categories->ShowCard(played);
+    Step(2);
+    OpenMaps(MapType::Duel);
+    EXPECT_EQ(shown(), duel);
+}
+
 TEST_F(LobbyTest, ADuelCanBeStartedFromHome)
 {
     Start();
