@@ -14,7 +14,8 @@ namespace {
 
 Words WordsFor(bool ours, Kot kot)
 {
-    if (HokmGameManger::Instance->hokmUIHelper->watched) {
+    const auto view = HokmGameManger::Instance->hokmUIHelper;
+    if (view->watched) {
         const QString team = ours ? u"A"_s : u"B"_s;
         return kot == Kot::None
                    ? Words{ u"Team %1 won the hand"_s.arg(team), u"این دور را تیم %1 برد"_s.arg(team) }
@@ -24,7 +25,7 @@ Words WordsFor(bool ours, Kot kot)
         return ours ? Words{ u"You won the hand!"_s, u"این دور را بردی!"_s }
                     : Words{ u"They won the hand"_s, u"این دور را حریف برد"_s };
     if (!ours)
-        return { u"They made a kot"_s, u"کُت شدیم"_s };
+        return { u"They made a kot"_s, view->duel ? u"کُت شدی"_s : u"کُت شدیم"_s };
     return kot == Kot::HakemKot ? Words{ u"Hakem kot!"_s, u"حاکم‌کُت!"_s }
                                 : Words{ u"Kot!"_s, u"کُت!"_s };
 }
