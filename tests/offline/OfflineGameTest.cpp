@@ -393,6 +393,18 @@ TEST_F(FirstGameTest, ALessonIsRepeatedUntilItIsReadOrClosed)
     EXPECT_FALSE(PlayUntil(follow, 60));
 }
 
+TEST_F(FirstGameTest, ATrumpIsRecommendedOnlyIfThePlayerHasOne)
+{
+    Open();
+    Preferences::SetInt(u"hokm_tutorial"_s, 1);
+    StartGame();
+    const auto isRecommended = [&] { return Told().contains(u"A trump wins the trick"_s); };
+    ASSERT_TRUE(PlayUntil(isRecommended));
+    std::erase_if(game->seats[0].cards, [&](const PlayingCard &card) { return game->IsTrump(card); });
+    Step();
+    EXPECT_FALSE(isRecommended());
+}
+
 TEST_F(OfflineGameTest, TheFirstTapOnTheLuckyCardsOnlyExplainsThem)
 {
     Open();

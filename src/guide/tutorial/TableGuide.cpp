@@ -11,6 +11,8 @@
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -31,6 +33,15 @@ bool IsLearntByDoing(const QString &topic)
 bool IsAboutTeams(const QString &topic)
 {
     return topic == u"meet"_s || topic == u"won"_s;
+}
+
+// Whether a player who can't follow suit beats the cards on the table with any trump, and his partner doesn't
+// win already.
+bool ShouldTrump(const HokmTable &table)
+{
+    const auto isTrump = [&](const PlayingCard &card) { return table.IsTrump(card); };
+    return table.tableHokmCards.empty() && table.TeamWinner() != u"A"_s &&
+           std::ranges::any_of(table.seats[0].cards, isTrump);
 }
 
 }
@@ -81,7 +92,8 @@ QString TableGuide::Topic() const
         return {};
     const QString rule = game->breakHokm ? u"free"_s : u"follow"_s;
     const bool stillLearnsToPlay = seen.contains(rule) && !seen.contains(PlayingCards);
-    return game->tableCards.empty() || stillLearnsToPlay ? PlayingCards : rule;
+    const bool isTrue = !game->breakHokm || ShouldTrump(*game);
+    return game->tableCards.empty() || stillLearnsToPlay || !isTrue ? PlayingCards : rule;
 }
 
 void TableGuide::Update(float seconds)
