@@ -88,8 +88,7 @@ void GameRulesManager::OpenRulesInUrl()
 void GameRulesManager::AcceptRules()
 {
     if (!AcceptedBefore() && !check->ActiveSelf()) {
-        Panels::instance->OpenErrorPanel(
-            { u"Please accept the rules first"_s, u"اول باید قوانین را بپذیری"_s });
+        Panels::instance->OpenErrorPanel({ u"Please tick the box first"_s, u"اول تیک قوانین را بزن"_s });
         return;
     }
     EventUtil::SendEvent(u"New_2_AcceptRules"_s);
