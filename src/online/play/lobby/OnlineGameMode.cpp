@@ -110,14 +110,13 @@ void OnlineGameMode::Show(const std::shared_ptr<OnlineGameModeInfo> &map)
 void OnlineGameMode::ShowStakes(int rewardPercent)
 {
     const auto &choices = info->customOnlineGameModeInfos;
-    const auto plain = [](const QString &text) { return QString(text).remove(u'+'); };
     pay = info->isCustom ? Span(*info, 0, &Choice::minFee, &Choice::maxFee)
                          : NumberExtensionsUtil::Grouped(info->pay);
     winCondition =
         info->isCustom ? Span(*info, 0, &Choice::rounds, &Choice::rounds) : QString::number(info->condiotion);
     xp = Span(*info, info->expReward, &Choice::minXp, &Choice::maxXp);
     cup = Span(*info, info->cupReward, &Choice::minCup, &Choice::maxCup);
-    reward = plain(Span(*info, info->reward, &Choice::minFee, &Choice::maxFee));
+    reward = Span(*info, info->reward, &Choice::minFee, &Choice::maxFee);
     if (info->isCustom && !choices.empty()) {
         const auto share = [=](int fee) { return int(qint64(fee) * rewardPercent / 100); };
         reward = u"%1-%2"_s.arg(share(std::ranges::min(choices, {}, &Choice::minFee).minFee))
