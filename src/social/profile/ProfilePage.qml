@@ -332,7 +332,10 @@ Popup {
                     subFa: birthday.text ? "تولد" : screen.mine ? "تا دیگران برایت هدیه بفرستند" : ""
                     listens: screen.mine
                     onClicked: birthday.Open()
-                    Icon { active: screen.mine; name: "edit"; size: 34; tone: Theme.mist }
+                    Icon {
+                        active: screen.mine
+                        name: birthday.isLocked ? "lock" : "edit"; size: 34; tone: Theme.mist
+                    }
                 }
                 ListRow {
                     id: city

@@ -14,6 +14,12 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+constexpr int LevelForBirthday = 20;
+
+}
+
 // If it is hidden, others only see that there is one.
 void ProfileBirthday::Show(const BirthdayData &birthday, bool isOwn)
 {
@@ -21,6 +27,7 @@ void ProfileBirthday::Show(const BirthdayData &birthday, bool isOwn)
     const BirthDayUtil::Date date{ birthday.Day, birthday.Month };
     const bool isKnown = date.day > 0 && (isOwn || !hides);
     isSet = isOwn && isKnown;
+    isLocked = isOwn && OwnPlayer::instance->Level < LevelForBirthday;
     isVisible = !hides;
     isHidden = hides && !isOwn;
     text = isKnown ? BirthDayUtil::Text(LanguageManager::IsFarsi() ? BirthDayUtil::ToPersian(date) : date)
@@ -29,7 +36,6 @@ void ProfileBirthday::Show(const BirthdayData &birthday, bool isOwn)
 
 void ProfileBirthday::Open()
 {
-    constexpr int LevelForBirthday = 20;
     if (OwnPlayer::instance->Level < LevelForBirthday)
         return Panels::instance->OpenErrorPanel(
             { u"You need level 20 to set your birthday"_s, u"برای ثبت تولدت باید به سطح 20 برسی"_s });

@@ -15,6 +15,7 @@ class ProfileBirthday : public SceneObject {
     SCENE_VALUE(bool, isHidden, false)
     SCENE_VALUE(bool, isVisible, true) // whether others can see the player's own
     SCENE_VALUE(bool, isSet, false)    // can't be changed any more
+    SCENE_VALUE(bool, isLocked, false) // until the player has a higher level
 
 public:
     static inline Ref<ProfileBirthday> instance;
