@@ -5,13 +5,15 @@
 namespace {
 
 constexpr int Timeout = 1000; // milliseconds to wait for a lock
+constexpr auto OwnerOnly = QFile::ReadOwner | QFile::WriteOwner;
 
 }
 
 SqliteDatabase OpenSqlite(const QString &path)
 {
-    if (QFile file(path); !path.isEmpty() && file.open(QIODevice::Append))
-        file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files inherit them
+    // Never opens an existing file: closing it would release all locks that SQLite holds on it.
+    if (QFile file(path); !path.isEmpty() && (file.exists() || file.open(QIODevice::Append)))
+        file.setPermissions(file.permissions() & OwnerOnly); // SQLite's other files inherit them
     sqlite3 *opened = nullptr;
     sqlite3_open(path.isEmpty() ? ":memory:" : QFile::encodeName(path).constData(), &opened);
     sqlite3_busy_timeout(opened, Timeout);

@@ -31,9 +31,10 @@ TEST_F(PreferencesTest, KeepsTypesAndOriginalTexts)
         EXPECT_EQ(Preferences::Int("name", 7), 7);
         EXPECT_FALSE(Preferences::Has("gone"));
         EXPECT_EQ(Preferences::Saved(), (std::map<QString, QString>{ { "level", "0012" } }));
+        EXPECT_EQ(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
+        QFile::setPermissions(path, QFile::permissions(path) | QFile::ReadOther); // as of a restored copy
         Preferences::Open(path);
     }
-    EXPECT_EQ(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
     Preferences::RemoveAll();
     Preferences::Open(path);
     EXPECT_FALSE(Preferences::Has("level"));
@@ -58,6 +59,31 @@ TEST_F(PreferencesTest, AKillLosesOnlyTheLastFrame)
     Preferences::Open(path);
     EXPECT_EQ(Preferences::Int("coin"), 499);
     EXPECT_EQ(Preferences::Int("won"), 499);
+}
+
+// Such as the program sqlite3, or a backup.
+TEST_F(PreferencesTest, AnotherReaderLeavesTheLatestChanges)
+{
+    Preferences::Open({});
+    const QByteArray file = path.toUtf8();
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t game = fork();
+    if (game == 0) {
+        Preferences::Open(QString::fromUtf8(file));
+        Preferences::SetInt("coin", 4);
+        Preferences::EndFrame();
+        OpenSqlite(QString::fromUtf8(file)); // as when the log is moved to the file
+        if (write(ready[1], "", 1) == 1)
+            pause();
+        _exit(1);
+    }
+    char letter = 1;
+    ASSERT_EQ(read(ready[0], &letter, 1), 1);
+    sqlite3_exec(OpenSqlite(path).get(), "SELECT * FROM sqlite_master", nullptr, nullptr, nullptr);
+    EXPECT_TRUE(QFile::exists(path + "-wal")) << "the game still writes to it";
+    kill(game, SIGKILL);
+    waitpid(game, nullptr, 0);
 }
 
 TEST_F(PreferencesTest, ChangesAreSavedOnceTheDiskHasSpace)
