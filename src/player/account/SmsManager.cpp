@@ -226,7 +226,6 @@ void SmsManager::StartCountdown(qint64 expireTime)
         TimeManager::instance->RemoveTimer(earlier, false, false);
     TimeManager::instance->AddTimer({ .timerName = name,
                                       .timerDuration = int(TimeManager::SecondsUntil(expireTime)),
-                                      .onGoing = [](int) { ShowToast(Phrase::WentWrong); },
                                       .onComplete = [this] { ResetAndCloseSmsVerificationPanel(); },
                                       .ui_timers = { counterTxt } });
 }

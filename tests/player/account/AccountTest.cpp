@@ -4,8 +4,11 @@
 #include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "localserver/api/Sms.h"
+#include "look/Caption.h"
 #include "look/InputField.h"
+#include "look/Phrase.h"
 #include "platform/Clock.h"
+#include "platform/FrameLoop.h"
 #include "platform/services/LocalNotifications.h"
 #include "player/account/SmsManager.h"
 #include "social/profile/ProfileHelper.h"
@@ -89,6 +92,9 @@ TEST_F(AccountTest, ANumberIsLinkedWithItsCode)
     Submit(u"۰۹۱۲ ۳۴۵ ۶۷۸۹"_s);
     EXPECT_EQ(sentTo, "09123456789");
     EXPECT_EQ(account->step, SmsManager::Code);
+    FrameLoop::SetAppPaused(true); // he looks for the code in his messages
+    FrameLoop::SetAppPaused(false);
+    EXPECT_NE(Panels::instance->errorText->en.value(), Phrase::WentWrong.en);
     Enter(code == u"000000"_s ? u"111111"_s : u"000000"_s);
     EXPECT_EQ(account->step, SmsManager::Code);
     EXPECT_EQ(Mine().phone, "");
