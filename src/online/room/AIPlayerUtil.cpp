@@ -80,10 +80,10 @@ std::vector<RoomOnlinePlayer> AIPlayerUtil::GenerateBots(int botCount, bool have
     for (int attempt = 0; int(players.size()) < botCount && attempt < 100 * botCount; ++attempt) {
         const int avatar = AvatarUtil::PickAiRandomAvatar().id;
         const AiPlayerUI persona = RandomPersona(avatar);
-        if (EnumerableUtil::First(players, &RoomOnlinePlayer::Name, persona.name) ||
+        const QString name = RandomName(persona);
+        if (EnumerableUtil::First(players, &RoomOnlinePlayer::Name, name) ||
             EnumerableUtil::First(players, &RoomOnlinePlayer::Avatar, avatar))
             continue;
-        const QString name = RandomName(persona);
         const bool isNew = name.startsWith(u"Guest"_s); // others have chosen a name by now
         players.push_back(Bot(name, avatar, Random::Int(20, isNew ? 30 : 100)));
     }

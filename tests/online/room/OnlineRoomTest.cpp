@@ -69,7 +69,8 @@ protected:
             const auto round = RoomDataUtil::GetCurrentRoomRoundData();
             if (round->CurrentSymbol == u"WaitingForHokm"_s && round->HakemPlayerId == Mine().id)
                 Room()->SetOrUpdateKhalType(KhalType::Pik);
-            return round->CurrentSymbol == u"Pik"_s && round->NextPlayerId == Mine().id;
+            return RoomDataUtil::GetKhalType(*round) > KhalType::WaitingForHokm &&
+                   round->NextPlayerId == Mine().id;
         }));
     }
 

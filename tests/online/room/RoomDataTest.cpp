@@ -114,8 +114,10 @@ TEST_F(RoomOptionTest, NamesOfComputerPlayersFitTheirPortraitsAndLevels)
         mansName(u"^(Ali|Amir|Babak|Hamed|Mehdi|Milad|Navid|Omid|Reza|Saman)\\d*$"_s);
     std::map<bool, int> checked;
     for (int room = 0; room < 300; ++room) {
+        std::set<QString> names;
         for (const RoomOnlinePlayer &bot : AIPlayerUtil::GenerateBots(10, room % 3 == 0)) {
             SCOPED_TRACE(u"%1, portrait %2"_s.arg(bot.Name).arg(bot.Avatar).toStdString());
+            EXPECT_TRUE(names.insert(bot.Name).second);
             if (bot.Name.startsWith(u"Guest"_s))
                 EXPECT_LT(bot.Level, 30);
             const bool isWoman = womansName.match(bot.Name).hasMatch();
