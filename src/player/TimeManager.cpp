@@ -49,10 +49,12 @@ Task TimeManager::CountDown()
     while (!timers.empty()) {
         co_await Seconds(1);
         for (const Timer &timer : std::vector(timers)) {
-            if (IsRunning(timer))
-                Guarded(qPrintable(u"The timer "_s + timer->timerName), [&] { Step(timer); });
+            if (!IsRunning(timer))
+                continue;
+            Guarded(qPrintable(u"The timer "_s + timer->timerName), [&] { Step(timer); });
+            if (timer->timeRemain < 1)
+                std::erase(timers, timer);
         }
-        std::erase_if(timers, [](const Timer &timer) { return timer->timeRemain < 1; });
     }
 }
 

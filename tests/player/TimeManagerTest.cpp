@@ -85,6 +85,7 @@ TEST_F(TimeManagerTest, AFailingTimerDoesntAffectOthers)
     first.onComplete = [this] {
         manager->RemoveTimer("second", false, false);
         manager->AddTimer(Timer("new", 1));
+        manager->AddTimer(Timer("at once", 0));
         throw std::runtime_error("broken");
     };
     manager->AddTimer(first);
@@ -94,7 +95,7 @@ TEST_F(TimeManagerTest, AFailingTimerDoesntAffectOthers)
     EXPECT_EQ(told, QStringList("third"));
     EXPECT_EQ(TakeLog(), QStringList("The timer first failed: broken"));
     PassSeconds(1);
-    EXPECT_EQ(told, QStringList({ "third", "new" }));
+    EXPECT_EQ(told, QStringList({ "third", "new", "at once" }));
     manager->RemoveTimer("new", true, true);
-    EXPECT_EQ(told.size(), 2);
+    EXPECT_EQ(told.size(), 3);
 }
