@@ -103,8 +103,10 @@ void Rows::Arrange()
 {
     const std::vector<SceneObject *> shown = Shown();
     size_t most = across ? shown.size() : size_t(std::max<int>(columns, 1));
-    if (const size_t rows = evenly ? (shown.size() + most - 1) / most : 0)
+    if (evenly && !shown.empty()) {
+        const size_t rows = (shown.size() + most - 1) / most;
         most = (shown.size() + rows - 1) / rows;
+    }
     const size_t count = std::max<size_t>(1, std::min(most, shown.size()));
     std::vector<qreal> widths(count), heights((shown.size() + count - 1) / count);
     const auto columnOf = [&](size_t i) { return mirrored ? count - 1 - i % count : i % count; };

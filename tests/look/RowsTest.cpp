@@ -45,8 +45,14 @@ TEST_F(RowsTest, ArrangesVisibleObjects)
 TEST_F(RowsTest, DistributesObjectsEvenly)
 {
     const auto rows = Add<Rows>();
-    rows->columns = 7;
     rows->evenly = true;
+    rows->across = true;
+    SceneObject::Create<SceneObject>(rows)->SetActive(false);
+    Step();
+    EXPECT_EQ(rows->width(), 0);
+    SceneObject::Destroy(rows->Children().front());
+    rows->across = false;
+    rows->columns = 7;
     rows->spacing = 0;
     const auto widthOf = [&](int count) {
         while (int(rows->Children().size()) < count)
