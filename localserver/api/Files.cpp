@@ -61,7 +61,7 @@ Json Described(const StoredFile &file)
              { "created_at", IsoDate(file.created) } };
 }
 
-// Clamps to 1..most.
+// Only accepts 1..most.
 qint64 Span(const QString &text, qint64 most)
 {
     const qint64 span = text.toLongLong();

@@ -37,6 +37,7 @@ const Currency Tickets{ &OwnPlayer::Ticket,
                         u"ticket_resource"_s,
                         { u"That's too many tickets"_s, u"این تعداد بلیت زیاد است"_s },
                         Phrase::NotEnoughTickets };
+// Both amounts of a donation currency are saved as the last gain.
 const Currency DonateTickets{ &OwnPlayer::TicketDonate,
                               &OwnPlayer::MaxTotalDonateTicket,
                               &OwnPlayer::MaxDonateTicket,
