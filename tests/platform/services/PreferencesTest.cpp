@@ -10,6 +10,30 @@
 class PreferencesTest : public GameTest {
 protected:
     QString path = folder.filePath("preferences.sqlite");
+
+    // Another process, which saves 4 coins and runs until it is killed.
+    template <typename Save>
+    pid_t StartGame(Save save)
+    {
+        Preferences::Open({});
+        int ready[] = { -1, -1 };
+        EXPECT_EQ(pipe(ready), 0);
+        const pid_t game = fork();
+        if (game == 0) {
+            Preferences::Open(path);
+            Preferences::SetInt("coin", 4);
+            save();
+            if (write(ready[1], "", 1) == 1)
+                pause();
+            _exit(1);
+        }
+        close(ready[1]);
+        char letter = 1;
+        if (read(ready[0], &letter, 1) != 1)
+            throw std::runtime_error("the other game didn't start");
+        close(ready[0]);
+        return game;
+    }
 };
 
 TEST_F(PreferencesTest, KeepsTypesAndOriginalTexts)
@@ -64,22 +88,10 @@ TEST_F(PreferencesTest, AKillLosesOnlyTheLastFrame)
 // Such as the program sqlite3, or a backup.
 TEST_F(PreferencesTest, AnotherReaderLeavesTheLatestChanges)
 {
-    Preferences::Open({});
-    const QByteArray file = path.toUtf8();
-    int ready[2];
-    ASSERT_EQ(pipe(ready), 0);
-    const pid_t game = fork();
-    if (game == 0) {
-        Preferences::Open(QString::fromUtf8(file));
-        Preferences::SetInt("coin", 4);
+    const pid_t game = StartGame([this] {
         Preferences::EndFrame();
-        OpenSqlite(QString::fromUtf8(file)); // as when the log is moved to the file
-        if (write(ready[1], "", 1) == 1)
-            pause();
-        _exit(1);
-    }
-    char letter = 1;
-    ASSERT_EQ(read(ready[0], &letter, 1), 1);
+        OpenSqlite(path); // as when the log is moved to the file
+    });
     sqlite3_exec(OpenSqlite(path).get(), "SELECT * FROM sqlite_master", nullptr, nullptr, nullptr);
     EXPECT_TRUE(QFile::exists(path + "-wal")) << "the game still writes to it";
     kill(game, SIGKILL);
@@ -118,21 +130,7 @@ TEST_F(PreferencesTest, AnUnreadableFileIsntOverwritten)
 
 TEST_F(PreferencesTest, OnlyOneGameCanLockThem)
 {
-    Preferences::Open({});
-    const QByteArray file = path.toUtf8();
-    int ready[2];
-    ASSERT_EQ(pipe(ready), 0);
-    const pid_t first = fork();
-    if (first == 0) {
-        Preferences::Open(QString::fromUtf8(file));
-        Preferences::SetInt("coin", 4);
-        Preferences::Flush();
-        if (write(ready[1], "", 1) == 1)
-            pause();
-        _exit(1);
-    }
-    char letter = 1;
-    ASSERT_EQ(read(ready[0], &letter, 1), 1);
+    const pid_t first = StartGame(Preferences::Flush);
     Preferences::Open(path);
     EXPECT_TRUE(Preferences::AreLocked());
     EXPECT_EQ(Preferences::Int("coin"), 4);
